@@ -1,0 +1,83 @@
+# The few kinds of target this project has, so that a new folder costs one line in CMakeLists.txt.
+
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
+    sdl2 SDL2_image SDL2_mixer SDL2_ttf epoxy libzip libcrypto libcurl)
+
+add_library(game_packages INTERFACE)
+target_link_libraries(game_packages INTERFACE PkgConfig::PACKAGES Threads::Threads)
+
+find_program(MOLD mold)
+if(MOLD)
+    add_link_options(-fuse-ld=mold)
+endif()
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros
+        ${CCACHE})
+    add_compile_options(-fpch-preprocess)
+endif()
+
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
+if(GAME_SANITIZE)
+    add_compile_options(-fsanitize=${GAME_SANITIZE} -fno-sanitize-recover=all -fno-omit-frame-pointer)
+    add_link_options(-fsanitize=${GAME_SANITIZE})
+endif()
+
+set(GAME_LIBRARIES "")
+
+# A top folder as an object library: every source is linked, so classes register themselves by existing.
+function(game_library name)
+    cmake_parse_arguments(ARG "" "" "USES" ${ARGN})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${name}/*.cpp)
+    set(used "")
+    foreach(library ${ARG_USES})
+        if(TARGET ${library})
+            list(APPEND used ${library})
+        endif()
+    endforeach()
+    if(NOT sources)
+        return()
+    endif()
+    add_library(${name} OBJECT ${sources})
+    target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
+    target_link_libraries(${name} PUBLIC ${used})
+    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
+    set(GAME_LIBRARIES ${GAME_LIBRARIES} ${name} PARENT_SCOPE)
+endfunction()
+
+function(game_program folder name)
+    file(GLOB sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+    add_executable(${name} ${sources})
+    target_link_libraries(${name} PRIVATE ${GAME_LIBRARIES})
+endfunction()
+
+# Packs content/ into the installed package beside the program.
+function(game_content folder)
+    if(EXISTS ${CMAKE_SOURCE_DIR}/${folder}/pack.cmake)
+        include(${CMAKE_SOURCE_DIR}/${folder}/pack.cmake)
+    endif()
+endfunction()
+
+# tests/<library>/ becomes one test program; each test runs in a process of its own.
+function(game_tests)
+    find_package(GTest REQUIRED)
+    include(GoogleTest)
+    foreach(library ${GAME_LIBRARIES})
+        file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${library}/*.cpp)
+        if(sources)
+            add_executable(test_${library} ${sources})
+            target_link_libraries(test_${library} PRIVATE ${GAME_LIBRARIES} GTest::gtest GTest::gtest_main)
+            target_precompile_headers(test_${library} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
+            gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
+        endif()
+    endforeach()
+endfunction()
+
+function(game_benchmarks)
+    find_package(benchmark REQUIRED)
+    file(GLOB sources CONFIGURE_DEPENDS bench/*.cpp)
+    add_executable(bench ${sources})
+    target_link_libraries(bench PRIVATE ${GAME_LIBRARIES} benchmark::benchmark benchmark::benchmark_main)
+endfunction()
