@@ -1,0 +1,139 @@
+#pragma once
+
+#include <array>
+#include <concepts>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "engine/base/fields.h"
+#include "engine/base/maths.h"
+#include "engine/storage/json.h"
+
+namespace Engine {
+
+// An enumeration that data may name by its members' names declares, beside itself:
+//     constexpr auto EnumNames(PanelType*) { return std::array{"Bottom", "Auto", "Top"}; }  // values from 0
+// or pairs where values don't count up from 0: std::array<std::pair<PanelType, const char*>, N>.
+template <class E>
+concept HasEnumNames = requires { EnumNames(static_cast<E*>(nullptr)); };
+
+// Finds what a text in the data refers to: a path from the component's own node to another node, or the path
+// of an asset. Throws with a clear message when there is none.
+class RefResolver {
+public:
+    virtual ~RefResolver() = default;
+    // "." is the node itself, "../Title" its sibling, "Panel/Title" a descendant, "@UI/Coin" an asset. `fits`
+    // tells whether an object or one of its components is of the wanted type and picks it.
+    virtual Object* Resolve(const std::string& text, Object* (*fits)(Object*)) = 0;
+};
+
+// Fills a class's fields from a JSON object. A field that the data doesn't name keeps its value. Faults are
+// thrown as std::runtime_error that name the field.
+class FieldReader {
+public:
+    explicit FieldReader(JsonView data, RefResolver* refs = nullptr) : m_Data(data), m_Refs(refs) {}
+
+    template <class F>
+    void operator()(const char* name, F& field) {
+        m_Known.push_back(name);
+        if (const JsonView value = m_Data[name]; value.Exists()) ReadNamed(name, value, field);
+    }
+
+    // Names in the data that no field has, most likely misspelt.
+    std::vector<std::string> UnknownNames() const;
+
+private:
+    template <class F>
+    void ReadNamed(const std::string& name, JsonView value, F& field) {
+        try {
+            Read(value, field);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(name + ": " + error.what());
+        }
+    }
+
+    void Read(JsonView value, bool& field);
+    void Read(JsonView value, std::string& field);
+    void Read(JsonView value, Vec2& field);
+    void Read(JsonView value, Vec3& field);
+    void Read(JsonView value, Vec4& field);
+    void Read(JsonView value, Vector2Int& field);
+    // "#RRGGBB", "#RRGGBBAA" or numbers from 0 to 1.
+    void Read(JsonView value, Color& field);
+    void Read(JsonView value, JsonDocument& field);
+
+    template <std::integral T> void Read(JsonView value, T& field) {
+        const int64_t number = CheckedInteger(value);
+        field = static_cast<T>(number);
+        if (static_cast<int64_t>(field) != number || (field < 0) != (number < 0)) ThrowOutOfRange(value);
+    }
+    template <std::floating_point T> void Read(JsonView value, T& field) {
+        field = static_cast<T>(CheckedNumber(value));
+    }
+    template <class T> requires std::is_enum_v<T> void Read(JsonView value, T& field) {
+        if constexpr (HasEnumNames<T>) {
+            if (value.IsText()) return ReadEnumName(value.Text(), field);
+        }
+        field = static_cast<T>(CheckedInteger(value));
+    }
+    template <class T> void ReadEnumName(const std::string& name, T& field) {
+        int next = 0;
+        for (const auto& member : EnumNames(static_cast<T*>(nullptr))) {
+            if constexpr (requires { member.second; }) {
+                if (name == member.second) { field = member.first; return; }
+            } else {
+                if (name == member) { field = static_cast<T>(next); return; }
+                ++next;
+            }
+        }
+        throw std::runtime_error("unknown name '" + name + "'");
+    }
+    template <class T> void Read(JsonView value, std::vector<T>& field) {
+        Expect(value.IsArray(), value, "a list");
+        std::vector<T> items(value.Size());
+        for (size_t i = 0; i < items.size(); ++i) {
+            if constexpr (std::same_as<T, bool>) items[i] = value[i].Bool();
+            else ReadNamed("[" + std::to_string(i) + "]", value[i], items[i]);
+        }
+        field = std::move(items);
+    }
+    template <class T, size_t N> void Read(JsonView value, std::array<T, N>& field) {
+        Expect(value.IsArray() && value.Size() <= N, value, "a list of at most " + std::to_string(N));
+        for (size_t i = 0; i < value.Size(); ++i) ReadNamed("[" + std::to_string(i) + "]", value[i], field[i]);
+    }
+    template <class T> void Read(JsonView value, std::map<std::string, T>& field) {
+        Expect(value.IsObject(), value, "an object");
+        field.clear();
+        for (const std::string& key : value.Keys()) ReadNamed(key, value[key], field[key]);
+    }
+    template <class T> void Read(JsonView value, std::shared_ptr<T>& field) {
+        field = value.IsNull() ? nullptr : std::make_shared<T>();
+        if (field) Read(value, *field);
+    }
+    template <class T> void Read(JsonView value, Ref<T>& field) {
+        field = dynamic_cast<T*>(ResolveRef(value, [](Object* o) { return dynamic_cast<T*>(o) ? o : nullptr; }));
+    }
+    template <class T> requires HasFields<T, FieldReader> void Read(JsonView value, T& field) {
+        Expect(value.IsObject(), value, "an object");
+        FieldReader inner(value, m_Refs);
+        field.Fields(inner);
+        inner.RefuseUnknown();
+    }
+
+    void RefuseUnknown() const;
+    static void Expect(bool met, JsonView value, const std::string& wanted);
+    static int64_t CheckedInteger(JsonView value);
+    static double CheckedNumber(JsonView value);
+    [[noreturn]] static void ThrowOutOfRange(JsonView value);
+    Object* ResolveRef(JsonView value, Object* (*fits)(Object*));
+
+    JsonView m_Data;
+    RefResolver* m_Refs;
+    std::vector<std::string> m_Known;
+};
+
+} // namespace Engine

@@ -1,0 +1,2 @@
+#include "engine/flow/animations.h"
+void Engine::Animations::Update() {}

@@ -1,0 +1,3 @@
+#include "engine/flow/tweens.h"
+void Engine::Tweens::Update() {}
+void Engine::Tweens::Clear() {}

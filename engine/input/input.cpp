@@ -1,0 +1,2 @@
+#include "engine/input/input.h"
+void Engine::Input::BeginFrame() {}

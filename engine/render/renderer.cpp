@@ -1,0 +1,2 @@
+#include "engine/render/renderer.h"
+void Engine::Renderer::DrawFrame() {}

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/object.h"
+#include "engine/flow/routine.h"
+
+namespace Engine {
+
+class IDrawable;
+class IDrawScope;
+class SceneObject;
+struct ComponentClass;
+
+// Where a class's frame calls stand among those of all others; equal ones run in order of creation.
+// A class that must come before or after the rest declares: static constexpr FrameOrder kFrameOrder{-1, 1};
+struct FrameOrder {
+    int frame = 0;
+    int lateFrame = 0;
+};
+
+// A behaviour attached to a scene object. The engine calls the hooks below; what they throw is logged with
+// class and object name, and the frame goes on.
+class Component : public Object {
+public:
+    // The scene object it is attached to.
+    SceneObject& Node() const { return *m_Node; }
+
+    bool IsEnabled() const { return m_IsEnabled; }
+    void SetEnabled(bool enabled);
+    // Whether its object is active, itself and through all parents.
+    bool IsActive() const;
+
+    // Ends with this component, or when its object is deactivated. The routine runs at once up to its
+    // first wait.
+    RoutineHandle StartRoutine(Routine routine) { return Routines::Start(*this, std::move(routine)); }
+    void StopAllRoutines() { Routines::StopAllOf(*this); }
+
+    // "LoadingPanel on 'Panel'", for the log.
+    std::string Describe() const;
+
+protected:
+    // Once, when its object is first active: inside the call that added, activated or instantiated it.
+    virtual void OnWake() {}
+    virtual void OnEnabled() {}
+    // Once, before its first OnFrame.
+    virtual void OnFirstFrame() {}
+    // Every 0.02 s of scaled time.
+    virtual void OnFixedStep() { m_Calls &= ~kFixedStep; }
+    virtual void OnFrame() { m_Calls &= ~kFrame; }
+    // After every component's OnFrame, all routines and tweens.
+    virtual void OnLateFrame() { m_Calls &= ~kLateFrame; }
+    virtual void OnDisabled() {}
+    // Only if it ever woke. Its own children still stand.
+    virtual void OnGone() {}
+
+public:
+    // Answered by components that draw or that change how what stands below them is drawn. Asked for every
+    // object in every frame, so it is a plain call and no cast.
+    virtual IDrawable* AsDrawable() { return nullptr; }
+    virtual IDrawScope* AsDrawScope() { return nullptr; }
+
+private:
+    friend class SceneObject;
+    friend class FrameLoop;
+    friend class Routines;
+    friend Ref<SceneObject> Instantiate(const Ref<SceneObject>&, Ref<SceneObject>);
+
+    // The base versions of the frame hooks clear their bit, so a class that doesn't override one is called
+    // once and never again.
+    enum Call : uint8_t { kFixedStep = 1, kFrame = 2, kLateFrame = 4 };
+
+    void UpdateEnabledState();
+
+    SceneObject* m_Node = nullptr;
+    const ComponentClass* m_Class = nullptr;
+    int m_RoutineCount = 0;
+    uint8_t m_Calls = kFixedStep | kFrame | kLateFrame;
+    bool m_IsEnabled = true;
+    bool m_HasWoken = false;
+    bool m_IsRunning = false; // between OnEnabled and OnDisabled
+    bool m_IsListed = false;  // known to the frame loop
+};
+
+} // namespace Engine

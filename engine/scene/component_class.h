@@ -1,0 +1,57 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/assets/field_reader.h"
+#include "engine/base/fields.h"
+#include "engine/base/type_name.h"
+#include "engine/scene/component.h"
+
+namespace Engine {
+
+// What the engine knows of a component's class: how to make one and how to reach its authored fields.
+struct ComponentClass {
+    std::string fullName;
+    std::string shortName;
+    FrameOrder order;
+    Component* (*create)();
+    void (*read)(Component&, FieldReader&);
+    void (*copy)(const Component& from, Component& to);
+    void (*remap)(Component&, const RefMap&);
+
+    template <class T> static const ComponentClass& Of();
+
+    // Of a registered class, by full or short name; nothing when unknown.
+    static const ComponentClass* Find(std::string_view name);
+    static void Register(const ComponentClass& componentClass);
+};
+
+// Lets templates name the class. One line in its source:
+//     static const RegisterComponent<LoadingPanel> registered;
+template <class T>
+struct RegisterComponent {
+    RegisterComponent() { ComponentClass::Register(ComponentClass::Of<T>()); }
+};
+
+template <class T>
+const ComponentClass& ComponentClass::Of() {
+    static const ComponentClass made = [] {
+        ComponentClass c;
+        c.fullName = TypeName<T>();
+        c.shortName = ShortTypeName<T>();
+        if constexpr (requires { T::kFrameOrder; }) c.order = T::kFrameOrder;
+        c.create = []() -> Component* { return new T; };
+        c.read = [](Component& to, FieldReader& reader) { VisitFields(static_cast<T&>(to), reader); };
+        c.copy = [](const Component& from, Component& to) {
+            CopyFields(static_cast<const T&>(from), static_cast<T&>(to));
+        };
+        c.remap = [](Component& object, const RefMap& map) { RemapFields(static_cast<T&>(object), map); };
+        return c;
+    }();
+    return made;
+}
+
+} // namespace Engine

@@ -1,0 +1,232 @@
+#include "engine/scene/frame_loop.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/console.h"
+#include "engine/flow/animations.h"
+#include "engine/flow/clock.h"
+#include "engine/flow/routine.h"
+#include "engine/flow/tweens.h"
+#include "engine/input/input.h"
+#include "engine/render/renderer.h"
+#include "engine/scene/application.h"
+#include "engine/scene/scene_object.h"
+#include "engine/ui/pointer_events.h"
+#include "engine/ui/rect_transform.h"
+
+namespace Engine {
+
+// The components that have one kind of frame call, in the order they are called in.
+struct FrameLoop::Calls {
+    struct Entry {
+        Component* component;
+        int order;
+        int id;
+        bool operator<(const Entry& other) const {
+            return order != other.order ? order < other.order : id < other.id;
+        }
+    };
+    std::vector<Entry> entries;
+    Component::Call call;
+
+    explicit Calls(Component::Call c) : call(c) {}
+
+    void Add(Component* component, int order) {
+        const Entry entry{component, order, component->InstanceId()};
+        entries.insert(std::upper_bound(entries.begin(), entries.end(), entry), entry);
+    }
+
+    template <class Hook>
+    void Run(Hook hook) {
+        bool anyDone = false;
+        // Nothing is added while this runs: components are listed between the walks.
+        for (const Entry& entry : entries) {
+            Component& component = *entry.component;
+            if (!component.m_IsRunning || component.IsGone()) continue;
+            Guarded([&] { hook(component); }, [&] { return component.Describe(); });
+            anyDone |= !(component.m_Calls & call);
+        }
+        if (anyDone) std::erase_if(entries, [&](const Entry& e) { return !(e.component->m_Calls & call); });
+    }
+
+    void Forget(const std::vector<Component*>& sorted) {
+        std::erase_if(entries, [&](const Entry& entry) {
+            return std::binary_search(sorted.begin(), sorted.end(), entry.component);
+        });
+    }
+};
+
+FrameLoop::Calls FrameLoop::s_FixedSteps{Component::kFixedStep};
+FrameLoop::Calls FrameLoop::s_Frames{Component::kFrame};
+FrameLoop::Calls FrameLoop::s_LateFrames{Component::kLateFrame};
+
+namespace {
+
+struct Doomed {
+    Ref<SceneObject> delayed; // lives on until it is due
+    double due = 0;
+    SceneObject* object = nullptr;
+    Component* component = nullptr;
+};
+
+std::vector<Component*> s_NewComponents;
+std::vector<Doomed> s_Doomed;
+
+} // namespace
+
+void FrameLoop::Step() {
+    Clock::BeginFrame();
+    Input::BeginFrame();
+    PointerEvents::Dispatch();
+    RunFixedSteps();
+    RunFirstFrames();
+    s_Frames.Run([](Component& component) { component.OnFrame(); });
+    Routines::ResumeAfterUpdates();
+    Tweens::Update();
+    Animations::Update();
+    s_LateFrames.Run([](Component& component) { component.OnLateFrame(); });
+    Scenes::FinishRequests();
+    RunDestroyQueue();
+    Renderer::DrawFrame();
+    Routines::ResumeAtEndOfFrame();
+}
+
+void FrameLoop::ShutDown() {
+    Application::AnnounceQuit();
+    RunDestroyQueue();
+    Scenes::Clear();
+    RunDestroyQueue();
+    s_Doomed.clear();
+    Tweens::Clear();
+}
+
+void FrameLoop::List(Component& component) {
+    if (component.m_IsListed) return;
+    component.m_IsListed = true;
+    s_NewComponents.push_back(&component);
+}
+
+void FrameLoop::RunFixedSteps() {
+    while (Clock::BeginFixedStep()) {
+        s_FixedSteps.Run([](Component& component) { component.OnFixedStep(); });
+        Routines::ResumeAfterFixedStep();
+    }
+    Clock::EndFixedSteps();
+}
+
+void FrameLoop::RunFirstFrames() {
+    // Grows while it runs: what a first frame creates has its own in the same frame.
+    for (size_t i = 0; i < s_NewComponents.size(); ++i) {
+        Component* component = s_NewComponents[i];
+        if (!component || component->IsGone()) continue;
+        if (!component->m_IsRunning) {
+            // Switched off meanwhile: its turn comes when it is enabled again.
+            component->m_IsListed = false;
+            continue;
+        }
+        Guarded([&] { component->OnFirstFrame(); }, [&] { return component->Describe(); });
+        const FrameOrder order = component->m_Class->order;
+        s_FixedSteps.Add(component, 0);
+        s_Frames.Add(component, order.frame);
+        s_LateFrames.Add(component, order.lateFrame);
+    }
+    s_NewComponents.clear();
+}
+
+void FrameLoop::MarkGone(SceneObject& object) {
+    for (Component* component : object.m_Components) MarkGone(*component);
+    object.MarkGone();
+}
+
+void FrameLoop::MarkGone(Component& component) {
+    Routines::StopAllOf(component);
+    component.MarkGone();
+}
+
+void Destroy(const Ref<SceneObject>& object, float delay) {
+    if (!object) return;
+    if (delay > 0) {
+        s_Doomed.push_back({object, Clock::Time() + delay});
+        return;
+    }
+    s_Doomed.push_back({{}, 0, object.Get()});
+    FrameLoop::MarkGone(*object);
+}
+
+void Destroy(const Ref<Component>& component) {
+    if (!component) return;
+    s_Doomed.push_back({{}, 0, nullptr, component.Get()});
+    FrameLoop::MarkGone(*component);
+}
+
+void FrameLoop::RunDestroyQueue() {
+    // By index, as hooks destroy further objects.
+    for (size_t i = 0; i < s_Doomed.size(); ++i) {
+        const Doomed doomed = s_Doomed[i];
+        if (doomed.component) Remove(*doomed.component);
+        else if (doomed.object) Remove(*doomed.object);
+        else if (doomed.delayed && doomed.due <= Clock::Time()) Destroy(doomed.delayed);
+        else continue;
+        s_Doomed[i] = {};
+    }
+    std::erase_if(s_Doomed, [](const Doomed& doomed) { return !doomed.delayed; });
+}
+
+void FrameLoop::Remove(SceneObject& object) {
+    if (object.m_IsActive) object.Deactivate();
+    const auto runHooks = [](auto& self, SceneObject& part) -> void {
+        for (size_t i = 0; i < part.m_Components.size(); ++i) {
+            Component& component = *part.m_Components[i];
+            if (!std::exchange(component.m_HasWoken, false)) continue;
+            Guarded([&] { component.OnGone(); }, [&] { return component.Describe(); });
+        }
+        MarkGone(part);
+        // A child that a hook moves away survives, so the list may shrink.
+        const std::vector<SceneObject*> children = part.m_Children;
+        for (SceneObject* child : children) if (child->m_Parent == &part) self(self, *child);
+    };
+    runHooks(runHooks, object);
+    object.Detach();
+
+    // What is queued itself must not be freed twice.
+    std::vector<Component*> components;
+    std::vector<SceneObject*> objects{&object};
+    for (size_t i = 0; i < objects.size(); ++i) {
+        components.insert(components.end(), objects[i]->m_Components.begin(), objects[i]->m_Components.end());
+        objects.insert(objects.end(), objects[i]->m_Children.begin(), objects[i]->m_Children.end());
+    }
+    std::sort(objects.begin(), objects.end());
+    Forget(components);
+    for (Doomed& doomed : s_Doomed) {
+        if (std::binary_search(objects.begin(), objects.end(), doomed.object)) doomed = {};
+        if (std::binary_search(components.begin(), components.end(), doomed.component)) doomed = {};
+    }
+    delete &object;
+}
+
+void FrameLoop::Remove(Component& component) {
+    component.UpdateEnabledState();
+    if (std::exchange(component.m_HasWoken, false)) {
+        Guarded([&] { component.OnGone(); }, [&] { return component.Describe(); });
+    }
+    std::vector<Component*> components{&component};
+    Forget(components);
+    SceneObject& node = component.Node();
+    std::erase(node.m_Components, &component);
+    if (node.m_Rect == &component) node.m_Rect = nullptr;
+    delete &component;
+}
+
+void FrameLoop::Forget(std::vector<Component*>& components) {
+    std::sort(components.begin(), components.end());
+    if (std::none_of(components.begin(), components.end(), [](auto* c) { return c->m_IsListed; })) return;
+    s_FixedSteps.Forget(components);
+    s_Frames.Forget(components);
+    s_LateFrames.Forget(components);
+    for (Component*& fresh : s_NewComponents) {
+        if (std::binary_search(components.begin(), components.end(), fresh)) fresh = nullptr;
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,2 @@
+#include "engine/ui/pointer_events.h"
+void Engine::PointerEvents::Dispatch() {}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+#include "engine/base/console.h"
+#include "engine/flow/clock.h"
+#include "engine/scene/application.h"
+#include "engine/scene/frame_loop.h"
+#include "engine/scene/scene_object.h"
+
+// A game of its own per test, whose time passes only by Step.
+class EngineTest : public testing::Test {
+protected:
+    EngineTest() {
+        Engine::Clock::DriveByHand(kStart);
+        Engine::Application::BeginRun();
+        m_Subscription = Engine::Console::Subscribe(
+            [this](Engine::Console::Kind, const std::string& text) { log.push_back(text); });
+    }
+    ~EngineTest() override {
+        Engine::FrameLoop::ShutDown();
+        Engine::Console::Unsubscribe(m_Subscription);
+    }
+
+    // 2026-12-25 12:00
+    static constexpr int64_t kStart = 639'337'968'000'000'000;
+
+    static void Step(int frames = 1, double frameTime = 1.0 / 60) {
+        for (int i = 0; i < frames; ++i) {
+            Engine::Clock::Advance(frameTime);
+            Engine::FrameLoop::Step();
+        }
+    }
+    static void StepSeconds(double seconds) { Step(static_cast<int>(seconds * 60 + 0.5)); }
+
+    bool Logged(const std::string& part) const {
+        for (const std::string& text : log) if (text.find(part) != std::string::npos) return true;
+        return false;
+    }
+
+    // Everything written to the console since the test began.
+    std::vector<std::string> log;
+
+private:
+    int m_Subscription;
+};
