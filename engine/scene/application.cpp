@@ -1,9 +1,14 @@
 #include "engine/scene/application.h"
 
+#include <filesystem>
+
 namespace Engine {
 
 namespace {
 bool s_IsQuitting = false;
+std::string s_DataFolder;
+// The build puts it beside the program.
+std::string s_PackageFile = std::filesystem::read_symlink("/proc/self/exe").replace_filename("match3.apk").string();
 }
 
 Signal<bool>& Application::PauseChanged() {
@@ -26,5 +31,10 @@ void Application::AnnounceQuit() {
     Quitting()();
 }
 bool Application::IsQuitting() { return s_IsQuitting; }
+
+const std::string& Application::DataFolder() { return s_DataFolder; }
+void Application::SetDataFolder(std::string folder) { s_DataFolder = std::move(folder); }
+const std::string& Application::PackageFile() { return s_PackageFile; }
+void Application::SetPackageFile(std::string file) { s_PackageFile = std::move(file); }
 
 } // namespace Engine
