@@ -2,6 +2,7 @@
 
 #include <charconv>
 #include <cmath>
+#include <map>
 #include <string_view>
 
 using Engine::Vec2;
@@ -65,17 +66,23 @@ CommandLine::Screenshot ParseScreenshot(std::string_view text) {
     return {time, std::string(file)};
 }
 
-// False when there is no such option.
-bool ParseValue(CommandLine& line, const std::string& option, const std::string& value) {
-    if (option == "--seconds") line.seconds = Time(value);
-    else if (option == "--seed") line.seed = Number<uint64_t>(value);
-    else if (option == "--data") line.dataFolder = value;
-    else if (option == "--tap") line.drags.push_back(ParseTap(value));
-    else if (option == "--drag") line.drags.push_back(ParseDrag(value));
-    else if (option == "--screenshot") line.screenshots.push_back(ParseScreenshot(value));
-    else return false;
-    return true;
-}
+using Setter = void (*)(CommandLine&, const std::string& value);
+const std::map<std::string_view, Setter> kOptionsWithValue{
+    {"--seconds", [](CommandLine& line, const std::string& value) { line.seconds = Time(value); }},
+    {"--seed", [](CommandLine& line, const std::string& value) { line.seed = Number<uint64_t>(value); }},
+    {"--data", [](CommandLine& line, const std::string& value) { line.dataFolder = value; }},
+    {"--tap", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseTap(value)); }},
+    {"--drag", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseDrag(value)); }},
+    {"--screenshot",
+     [](CommandLine& line, const std::string& value) { line.screenshots.push_back(ParseScreenshot(value)); }},
+};
+
+const std::map<std::string_view, bool CommandLine::*> kSwitches{
+    {"--headless", &CommandLine::isHeadless},
+    {"--real-time", &CommandLine::isRealTime},
+    {"--dev-keys", &CommandLine::hasDeveloperKeys},
+    {"--help", &CommandLine::wantsHelp},
+};
 
 } // namespace
 
@@ -83,19 +90,17 @@ CommandLine CommandLine::Parse(const std::vector<std::string>& arguments) {
     CommandLine line;
     for (size_t i = 0; i < arguments.size(); ++i) {
         const std::string& option = arguments[i];
-        if (option == "--headless") line.isHeadless = true;
-        else if (option == "--real-time") line.isRealTime = true;
-        else if (option == "--dev-keys") line.hasDeveloperKeys = true;
-        else if (option == "--help") line.wantsHelp = true;
-        else {
-            const std::string value = i + 1 < arguments.size() ? arguments[i + 1] : "";
-            try {
-                if (!ParseValue(line, option, value)) throw BadArgument("unknown option; --help lists them");
-                if (value.empty()) throw BadArgument("needs a value");
-            } catch (const BadArgument& error) {
-                throw BadArgument(option + ": " + error.what());
-            }
-            ++i;
+        if (const auto found = kSwitches.find(option); found != kSwitches.end()) {
+            line.*found->second = true;
+            continue;
+        }
+        const auto found = kOptionsWithValue.find(option);
+        if (found == kOptionsWithValue.end()) throw BadArgument("unknown option '" + option + "'");
+        if (++i == arguments.size() || arguments[i].empty()) throw BadArgument(option + " needs a value");
+        try {
+            found->second(line, arguments[i]);
+        } catch (const BadArgument& error) {
+            throw BadArgument(option + " " + arguments[i] + ": " + error.what());
         }
     }
     return line;

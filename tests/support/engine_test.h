@@ -10,12 +10,14 @@
 #include "engine/scene/application.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/scene/scene_object.h"
+#include "tests/support/temporary_folder.h"
 
 // A game of its own per test, whose time passes only by Step.
 class EngineTest : public testing::Test {
 protected:
     EngineTest() {
         Engine::Clock::DriveByHand(kStart);
+        Engine::Application::SetDataFolder(dataFolder);
         Engine::Application::BeginRun();
         m_Subscription = Engine::Console::Subscribe(
             [this](Engine::Console::Kind, const std::string& text) { log.push_back(text); });
@@ -41,6 +43,8 @@ protected:
         return false;
     }
 
+    // The player's files, none at first.
+    const TemporaryFolder dataFolder;
     // Everything written to the console since the test began.
     std::vector<std::string> log;
 

@@ -1,0 +1,12 @@
+#include "engine/backend/window.h"
+
+#include <SDL.h>
+
+namespace Engine {
+
+void Window::PumpEvents() {
+    if (!IsOpen()) return;
+    SDL_PumpEvents();
+}
+
+} // namespace Engine

@@ -1,0 +1,131 @@
+#include "engine/storage/files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/base/console.h"
+
+namespace Engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+bool Fail(const char* what, const std::string& path, const std::string& reason) {
+    Console::Error(std::string(what) + " " + path + ": " + reason);
+    return false;
+}
+bool Fail(const char* what, const std::string& path) { return Fail(what, path, std::strerror(errno)); }
+
+bool WriteAll(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        const ssize_t written = ::write(file, bytes.data(), bytes.size());
+        if (written < 0 && errno == EINTR) continue;
+        if (written < 0) return false;
+        bytes.remove_prefix(static_cast<size_t>(written));
+    }
+    return true;
+}
+
+std::vector<std::string> NamesIn(const std::string& folder, bool (*wanted)(const fs::directory_entry&)) {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (fs::directory_iterator entry(folder, error), end; !error && entry != end; entry.increment(error)) {
+        if (wanted(*entry)) names.push_back(entry->path().filename().string());
+    }
+    if (error && error != std::errc::no_such_file_or_directory) Fail("Can't list", folder, error.message());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+} // namespace
+
+std::optional<std::string> Files::ReadWhole(const std::string& file) {
+    if (FolderExists(file)) return {};
+    std::FILE* opened = std::fopen(file.c_str(), "rb");
+    if (!opened) {
+        if (errno != ENOENT && errno != ENOTDIR) Fail("Can't open", file);
+        return {};
+    }
+    std::string bytes;
+    std::error_code unknownSize;
+    if (const auto size = fs::file_size(file, unknownSize); !unknownSize) bytes.reserve(size);
+    char chunk[65536];
+    while (const size_t count = std::fread(chunk, 1, sizeof chunk, opened)) bytes.append(chunk, count);
+    const bool failed = std::ferror(opened);
+    if (failed) Fail("Can't read", file);
+    std::fclose(opened);
+    if (failed) return {};
+    return bytes;
+}
+
+bool Files::WriteWhole(const std::string& file, std::string_view bytes) {
+    const std::string folder = fs::path(file).parent_path().string();
+    if (!folder.empty() && !CreateFolder(folder)) return false;
+
+    // A name of its own, so that two writers of one file don't mix.
+    std::string temporary = file + ".XXXXXX";
+    const int opened = ::mkstemp(temporary.data());
+    if (opened < 0) return Fail("Can't write", file);
+    // Flushed before the new name counts, or a power cut could leave an empty file under it.
+    bool written = WriteAll(opened, bytes) && ::fsync(opened) == 0;
+    written &= ::close(opened) == 0;
+    if (written && std::rename(temporary.c_str(), file.c_str()) == 0) return true;
+    Fail("Can't write", file);
+    ::unlink(temporary.c_str());
+    return false;
+}
+
+bool Files::Exists(const std::string& file) {
+    std::error_code error;
+    return fs::is_regular_file(file, error);
+}
+
+bool Files::FolderExists(const std::string& folder) {
+    std::error_code error;
+    return fs::is_directory(folder, error);
+}
+
+bool Files::CreateFolder(const std::string& folder) {
+    std::error_code error;
+    fs::create_directories(folder, error);
+    return FolderExists(folder) || Fail("Can't create folder", folder, error.message());
+}
+
+bool Files::Delete(const std::string& file) {
+    if (!Exists(file)) return false;
+    std::error_code error;
+    return fs::remove(file, error) || Fail("Can't delete", file, error.message());
+}
+
+bool Files::DeleteFolder(const std::string& folder) {
+    std::error_code error;
+    fs::remove_all(folder, error);
+    return !error || Fail("Can't delete folder", folder, error.message());
+}
+
+bool Files::Rename(const std::string& from, const std::string& to) {
+    return std::rename(from.c_str(), to.c_str()) == 0 || Fail("Can't rename", from);
+}
+
+std::vector<std::string> Files::FilesIn(const std::string& folder) {
+    return NamesIn(folder, [](const fs::directory_entry& entry) {
+        std::error_code error;
+        return entry.is_regular_file(error);
+    });
+}
+
+std::vector<std::string> Files::FoldersIn(const std::string& folder) {
+    return NamesIn(folder, [](const fs::directory_entry& entry) {
+        std::error_code error;
+        return entry.is_directory(error);
+    });
+}
+
+} // namespace Engine

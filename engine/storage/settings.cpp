@@ -1,0 +1,108 @@
+#include "engine/storage/settings.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/console.h"
+#include "engine/scene/application.h"
+#include "engine/storage/files.h"
+
+namespace Engine {
+namespace {
+
+struct Store {
+    std::string folder;
+    nlohmann::json values = nlohmann::json::object();
+    bool isLoaded = false;
+    bool isChanged = false;
+
+    std::string File() const { return folder + "/settings.json"; }
+
+    void Load() {
+        isLoaded = true;
+        isChanged = false;
+        values = nlohmann::json::object();
+        const auto text = Files::ReadWhole(File());
+        if (!text) {
+            // What is there but can't be read must not be overwritten by the next save.
+            if (Files::Exists(File())) MoveAside();
+            return;
+        }
+        auto read = nlohmann::json::parse(*text, nullptr, /*allow_exceptions=*/false);
+        if (read.is_object()) values = std::move(read);
+        else MoveAside();
+    }
+
+    void MoveAside() const {
+        std::string aside;
+        for (int i = 1; aside.empty() || Files::Exists(aside); ++i) aside = File() + ".broken" + std::to_string(i);
+        if (!Files::Rename(File(), aside)) return;
+        Console::Error("Settings can't be read, starting with new ones. The old file is now " + aside);
+    }
+
+    const nlohmann::json* Find(std::string_view key) const {
+        const auto found = values.find(key);
+        return found == values.end() ? nullptr : &*found;
+    }
+
+    template <class T> void Set(std::string_view key, T value) {
+        nlohmann::json fresh = std::move(value);
+        nlohmann::json& stored = values[std::string(key)];
+        // 1 equals 1.0, but is another kind.
+        if (stored == fresh && stored.type() == fresh.type()) return;
+        stored = std::move(fresh);
+        isChanged = true;
+    }
+};
+
+Store& Current() {
+    static Store store;
+    if (!store.isLoaded || store.folder != Application::DataFolder()) {
+        store.folder = Application::DataFolder();
+        store.Load();
+    }
+    return store;
+}
+
+} // namespace
+
+int Settings::GetInt(std::string_view key, int fallback) {
+    const nlohmann::json* value = Current().Find(key);
+    return value && value->is_number_integer() ? value->get<int>() : fallback;
+}
+
+float Settings::GetFloat(std::string_view key, float fallback) {
+    const nlohmann::json* value = Current().Find(key);
+    return value && value->is_number_float() ? value->get<float>() : fallback;
+}
+
+std::string Settings::GetText(std::string_view key, std::string fallback) {
+    const nlohmann::json* value = Current().Find(key);
+    return value && value->is_string() ? value->get<std::string>() : std::move(fallback);
+}
+
+void Settings::SetInt(std::string_view key, int value) { Current().Set(key, value); }
+void Settings::SetFloat(std::string_view key, float value) { Current().Set(key, value); }
+void Settings::SetText(std::string_view key, std::string value) { Current().Set(key, std::move(value)); }
+
+bool Settings::Has(std::string_view key) { return Current().Find(key) != nullptr; }
+
+void Settings::Delete(std::string_view key) {
+    Store& store = Current();
+    if (store.values.erase(std::string(key)) > 0) store.isChanged = true;
+}
+
+void Settings::DeleteAll() {
+    Store& store = Current();
+    store.values = nlohmann::json::object();
+    store.isChanged = true;
+}
+
+bool Settings::Save() {
+    Store& store = Current();
+    if (!store.isChanged) return true;
+    const std::string text = store.values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
+    store.isChanged = !Files::WriteWhole(store.File(), text);
+    return !store.isChanged;
+}
+
+} // namespace Engine
