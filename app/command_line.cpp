@@ -9,8 +9,7 @@ using Engine::Vec2;
 
 namespace {
 
-template <class T>
-T Number(std::string_view text) {
+template <class T> T Number(std::string_view text) {
     T value{};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (text.empty() || error != std::errc() || end != text.data() + text.size()) {
@@ -31,7 +30,8 @@ double Time(std::string_view text) {
 // "T:REST"; the rest may hold further colons.
 std::pair<double, std::string_view> Timed(std::string_view text, const char* form) {
     const size_t colon = text.find(':');
-    if (colon == std::string_view::npos || colon + 1 == text.size()) throw BadArgument(std::string("expected ") + form);
+    if (colon == std::string_view::npos || colon + 1 == text.size())
+        throw BadArgument(std::string("expected ") + form);
     return {Time(text.substr(0, colon)), text.substr(colon + 1)};
 }
 
@@ -111,7 +111,8 @@ const char* CommandLine::Help() {
            "              [--tap T:X,Y]... [--drag T:X1,Y1,X2,Y2]... [--screenshot T:FILE]... [--dev-keys]\n"
            "\n"
            "  --headless            no window: as fast as the machine allows, the log on standard output\n"
-           "  --seconds N           end after N seconds of the game (headless: 10, or after the last thing asked for)\n"
+           "  --seconds N           end after N seconds of the game (headless: 10, or after the last thing "
+           "asked for)\n"
            "  --seed N              the same seed and input give the same run (headless: 1)\n"
            "  --data DIR            where the player's files lie (headless: a fresh folder)\n"
            "  --real-time           headless, but no faster than with a window\n"

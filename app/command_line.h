@@ -8,8 +8,8 @@
 
 #include "engine/base/maths.h"
 
-// What the game was asked for when it was started. Times are seconds since the start, positions reference units
-// from the top left.
+// What the game was asked for when it was started. Times are seconds since the start, positions reference
+// units from the top left.
 struct CommandLine {
     struct Drag {
         double time = 0;

@@ -45,12 +45,16 @@ install_packages() {
     exit 1
 }
 
-# build PRESET TARGET
+# build PRESET TARGET [quietly]
 build() {
     local folder=$root/build/$1 log
     if [ ! -f "$folder/build.ninja" ] && ! log=$(cd "$root" && cmake --preset "$1" 2>&1); then
         echo "$log" >&2
         exit 1
     fi
-    cmake --build "$folder" --target "$2" "${@:3}" >&2
+    if [ $# = 2 ]; then
+        cmake --build "$folder" --target "$2" >&2
+    else
+        cmake --build "$folder" --target "$2" -- --quiet | sed '/no work to do/d' >&2
+    fi
 }

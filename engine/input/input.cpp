@@ -34,7 +34,8 @@ bool Contains(const std::vector<Key>& keys, Key key) {
 }
 
 Touch* FindTouch(int id) {
-    for (Touch& touch : s_State.touches) if (touch.id == id) return &touch;
+    for (Touch& touch : s_State.touches)
+        if (touch.id == id) return &touch;
     return nullptr;
 }
 
@@ -42,7 +43,8 @@ Touch* FindTouch(int id) {
 bool Apply(const Touch& change, std::vector<int>& changed) {
     const bool hasChanged = std::find(changed.begin(), changed.end(), change.id) != changed.end();
     Touch* touch = FindTouch(change.id);
-    if (hasChanged && !(touch->phase == Touch::Phase::Moved && change.phase == Touch::Phase::Moved)) return false;
+    if (hasChanged && !(touch->phase == Touch::Phase::Moved && change.phase == Touch::Phase::Moved))
+        return false;
     if (!touch) {
         // A release or a move of a finger that never went down says nothing.
         if (change.phase != Touch::Phase::Began) return true;
@@ -116,7 +118,9 @@ bool Input::KeyIsDown(Key key) { return Reaches(key) && Contains(s_State.held, k
 void Input::AllowAllKeys(bool allow) { s_State.allowsAllKeys = allow; }
 std::string_view Input::TypedText() { return s_State.typed; }
 
-void Input::Feed(Touch::Phase phase, Vec2 position, int id) { s_State.coming.push_back({id, phase, position}); }
+void Input::Feed(Touch::Phase phase, Vec2 position, int id) {
+    s_State.coming.push_back({id, phase, position});
+}
 void Input::FeedHover(Vec2 position) {
     s_State.hover = position;
     s_State.hasHovered = true;

@@ -7,8 +7,31 @@
 
 namespace Engine {
 
-enum class Key : int { None, Escape, Space, Return, Backspace, Left, Right, Up, Down, F1, F2, F3, F4, F5, F6,
-                       F7, F8, F9, F10, F11, F12, A = 'A', Z = 'Z' };
+enum class Key : int {
+    None,
+    Escape,
+    Space,
+    Return,
+    Backspace,
+    Left,
+    Right,
+    Up,
+    Down,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
+    A = 'A',
+    Z = 'Z'
+};
 inline constexpr Key KeyOf(char letter) { return static_cast<Key>(letter); }
 
 struct Touch {

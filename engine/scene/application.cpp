@@ -22,18 +22,20 @@ std::optional<bool> s_PretendedNetwork;
 std::function<bool(const std::string&)> s_LinkOpener;
 std::string s_DataFolder;
 // The build puts it beside the program.
-std::string s_PackageFile = std::filesystem::read_symlink("/proc/self/exe").replace_filename("match3.apk").string();
+std::string s_PackageFile =
+    std::filesystem::read_symlink("/proc/self/exe").replace_filename("match3.apk").string();
 
 // Without one, as in "-x" or "notes.txt", a text could pass for an option or a file.
 bool HasScheme(const std::string& link) {
     const size_t colon = link.find(':');
-    if (colon == std::string::npos || colon == 0 || !std::isalpha(static_cast<unsigned char>(link[0]))) return false;
+    if (colon == std::string::npos || colon == 0 || !std::isalpha(static_cast<unsigned char>(link[0])))
+        return false;
     for (const char c : link.substr(0, colon)) {
         if (!std::isalnum(static_cast<unsigned char>(c)) && c != '+' && c != '-' && c != '.') return false;
     }
     return true;
 }
-}
+} // namespace
 
 Signal<bool>& Application::PauseChanged() {
     static Signal<bool> signal;
@@ -81,7 +83,9 @@ const std::string& Application::ProductName() {
 }
 
 int Application::TargetFrameRate() { return s_TargetFrameRate; }
-void Application::SetTargetFrameRate(int framesPerSecond) { s_TargetFrameRate = std::max(framesPerSecond, 1); }
+void Application::SetTargetFrameRate(int framesPerSecond) {
+    s_TargetFrameRate = std::max(framesPerSecond, 1);
+}
 void Application::SetScreenMaySleep(bool maySleep) { Machine::SetScreenMaySleep(maySleep); }
 
 bool Application::OpenLink(const std::string& link) {
@@ -91,7 +95,9 @@ bool Application::OpenLink(const std::string& link) {
     }
     return s_LinkOpener ? s_LinkOpener(link) : Machine::OpenLink(link);
 }
-void Application::SetLinkOpener(std::function<bool(const std::string&)> opener) { s_LinkOpener = std::move(opener); }
+void Application::SetLinkOpener(std::function<bool(const std::string&)> opener) {
+    s_LinkOpener = std::move(opener);
+}
 
 std::string Application::DeviceModel() { return Machine::Model(); }
 
@@ -125,7 +131,9 @@ std::string Application::SystemLocale() {
     return "en_US";
 }
 
-bool Application::IsNetworkReachable() { return s_PretendedNetwork ? *s_PretendedNetwork : Machine::HasNetwork(); }
+bool Application::IsNetworkReachable() {
+    return s_PretendedNetwork ? *s_PretendedNetwork : Machine::HasNetwork();
+}
 void Application::PretendNetwork(std::optional<bool> isReachable) { s_PretendedNetwork = isReachable; }
 
 uint64_t Application::Seed() { return s_Seed; }
