@@ -40,6 +40,6 @@ def draw():
         p.save()
     # One digit a picture, for level numbers.
     for digit in "0123456789":
-        p = Picture(f"UI/Common/LevelStartPanel_LevelNum_{digit}", 64, 92)
-        letter(p, digit, 84, 32, 76, ("#ffffff", "#ffe27a"))
+        p = Picture(f"UI/Common/LevelStartPanel_LevelNum_{digit}", 78, 96)
+        letter(p, digit, 84, 39, 77, ("#ffffff", "#ffe27a"))
         p.save()
