@@ -61,7 +61,9 @@ int64_t Clock::LocalTicks() {
 }
 
 void Clock::DriveByHand(int64_t utcTicks, int utcOffset) {
-    s_State.handReal = RealTime();
+    // From zero, not from how long the machine took to get here: runs by hand repeat exactly.
+    if (!s_State.byHand) s_State.handReal = 0;
+    s_State.lastReal = s_State.handReal;
     s_State.handUtc = utcTicks;
     s_State.utcOffset = utcOffset;
     s_State.byHand = true;
