@@ -37,14 +37,18 @@ public:
     const void* Target() const { return m_Held ? nullptr : m_Object; }
 
     R operator()(Args... args) const {
-        if (!m_Call || (m_IsTracked && !m_Life.IsAlive())) return R();
+        if (!m_Call || IsExpired()) return R();
         // The callback may drop the last reference to itself.
         const auto held = m_Held;
         return m_Call(m_Object, std::forward<Args>(args)...);
     }
 
+    // Whether the object whose method it calls was destroyed.
+    bool IsExpired() const { return m_IsTracked && !m_Life.IsAlive(); }
+
+    // A new object may stand where a destroyed one stood, hence the second line.
     bool operator==(const Delegate& other) const {
-        return m_Object == other.m_Object && m_Call == other.m_Call;
+        return m_Object == other.m_Object && m_Call == other.m_Call && IsExpired() == other.IsExpired();
     }
 
     template <auto Method, class T>
