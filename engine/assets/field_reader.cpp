@@ -1,5 +1,7 @@
 #include "engine/assets/field_reader.h"
 
+#include <nlohmann/json.hpp>
+
 #include <algorithm>
 #include <stdexcept>
 
@@ -9,7 +11,9 @@ namespace {
 template <int N, class V>
 void ReadNumbers(JsonView value, V& field) {
     for (int i = 0; i < N && static_cast<size_t>(i) < value.Size(); ++i) {
-        field[i] = static_cast<typename V::value_type>(value[static_cast<size_t>(i)].Number());
+        const JsonView part = value[static_cast<size_t>(i)];
+        if (!part.IsNumber()) throw std::runtime_error("expected numbers, found " + part.Dump());
+        field[i] = static_cast<typename V::value_type>(part.Number());
     }
 }
 
@@ -20,8 +24,22 @@ void FieldReader::Expect(bool met, JsonView value, const std::string& wanted) {
 }
 
 int64_t FieldReader::CheckedInteger(JsonView value) {
-    Expect(value.IsNumber() && value.Number() == std::floor(value.Number()), value, "a whole number");
-    return value.Integer();
+    const double number = value.Number();
+    Expect(value.IsNumber() && number == std::floor(number), value, "a whole number");
+    const int64_t whole = value.Integer();
+    // What doesn't fit reads as 0.
+    if (whole == 0 && number != 0) ThrowOutOfRange(value);
+    return whole;
+}
+
+void FieldReader::Read(JsonView value, uint64_t& field) {
+    if (value.IsNumber() && value.Node()->is_number_unsigned()) {
+        field = value.Node()->get<uint64_t>();
+        return;
+    }
+    const int64_t number = CheckedInteger(value);
+    if (number < 0) ThrowOutOfRange(value);
+    field = static_cast<uint64_t>(number);
 }
 
 double FieldReader::CheckedNumber(JsonView value) {
@@ -60,7 +78,14 @@ void FieldReader::Read(JsonView value, Vec4& field) {
 
 void FieldReader::Read(JsonView value, Vector2Int& field) {
     Expect(value.IsArray() && value.Size() == 2, value, "two whole numbers");
-    ReadNumbers<2>(value, field);
+    Read(value[0], field.x);
+    Read(value[1], field.y);
+}
+
+void FieldReader::Read(JsonView value, Rect& field) {
+    Vec4 parts;
+    Read(value, parts);
+    field = {{parts.x, parts.y}, {parts.z, parts.w}};
 }
 
 void FieldReader::Read(JsonView value, Color& field) {
@@ -82,11 +107,11 @@ void FieldReader::Read(JsonView value, Color& field) {
 }
 
 void FieldReader::Read(JsonView value, JsonDocument& field) {
-    field = JsonDocument::Parse(value.Dump(), "value");
+    field = JsonDocument::FromNode(*value.Node());
 }
 
 Object* FieldReader::ResolveRef(JsonView value, Object* (*fits)(Object*)) {
-    if (value.IsNull()) return nullptr;
+    if (value.IsNull() || (value.IsText() && value.Text().empty())) return nullptr;
     Expect(value.IsText() && m_Refs, value, "a reference");
     return m_Refs->Resolve(value.Text(), fits);
 }

@@ -27,7 +27,10 @@ void FieldWriter::Key(const std::string& name) { m_State->key = name; }
 void FieldWriter::Put(bool value) { m_State->Add(value); }
 void FieldWriter::Put(int64_t value) { m_State->Add(value); }
 void FieldWriter::Put(uint64_t value) { m_State->Add(value); }
-void FieldWriter::Put(double value) { m_State->Add(value); }
+void FieldWriter::Put(double value) { m_State->Add(std::isfinite(value) ? value : 0.0); }
+void FieldWriter::Put(const JsonDocument& value) {
+    m_State->Add(value.Root().Exists() ? *value.Root().Node() : nlohmann::ordered_json());
+}
 void FieldWriter::Put(const std::string& value) { m_State->Add(value); }
 void FieldWriter::PutNull() { m_State->Add(nullptr); }
 void FieldWriter::Open(bool isArray) {

@@ -42,7 +42,9 @@ private:
     void Put(bool value);
     void Put(int64_t value);
     void Put(uint64_t value);
+    // JSON knows no endless numbers: they become 0.
     void Put(double value);
+    void Put(const JsonDocument& value);
     void Put(const std::string& value);
     void PutNull();
     void Open(bool isArray);
@@ -58,18 +60,21 @@ private:
     void Write(const Vec3& v) { Write(std::array{v.x, v.y, v.z}); }
     void Write(const Vec4& v) { Write(std::array{v.x, v.y, v.z, v.w}); }
     void Write(const Vector2Int& v) { Write(std::array{v.x, v.y}); }
+    void Write(const Rect& r) { Write(std::array{r.min.x, r.min.y, r.size.x, r.size.y}); }
+    void Write(const JsonDocument& document) { Put(document); }
     void Write(const Color& c) { Write(std::array{c.r, c.g, c.b, c.a}); }
     template <class T> void WriteAll(const T& items) {
         Open(true);
-        for (const auto& item : items) Write(item);
+        for (const typename T::value_type& item : items) Write(item);
         Close();
     }
     template <class T> void Write(const std::vector<T>& items) { WriteAll(items); }
     template <class T, size_t N> void Write(const std::array<T, N>& items) { WriteAll(items); }
-    template <class T> void Write(const std::map<std::string, T>& items) {
+    template <class K, class T> void Write(const std::map<K, T>& items) {
         Open(false);
         for (const auto& [key, item] : items) {
-            Key(key);
+            if constexpr (std::same_as<K, std::string>) Key(key);
+            else Key(std::to_string(key));
             Write(item);
         }
         Close();

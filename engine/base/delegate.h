@@ -22,7 +22,8 @@ public:
     template <class F>
         requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
     Delegate(F callable) {
-        if constexpr (std::is_constructible_v<bool, F>) {
+        // Lambdas without captures would convert to bool, too, by way of a function pointer.
+        if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) {
             if (!static_cast<bool>(callable)) return;
         }
         m_Held = std::make_shared<F>(std::move(callable));
@@ -37,14 +38,18 @@ public:
     const void* Target() const { return m_Held ? nullptr : m_Object; }
 
     R operator()(Args... args) const {
-        if (!m_Call || (m_IsTracked && !m_Life.IsAlive())) return R();
+        if (!m_Call || IsExpired()) return R();
         // The callback may drop the last reference to itself.
         const auto held = m_Held;
         return m_Call(m_Object, std::forward<Args>(args)...);
     }
 
+    // Whether the object whose method it calls was destroyed.
+    bool IsExpired() const { return m_IsTracked && !m_Life.IsAlive(); }
+
+    // A new object may stand where a destroyed one stood, hence the second line.
     bool operator==(const Delegate& other) const {
-        return m_Object == other.m_Object && m_Call == other.m_Call;
+        return m_Object == other.m_Object && m_Call == other.m_Call && IsExpired() == other.IsExpired();
     }
 
     template <auto Method, class T>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstddef>
 #include <map>
 #include <memory>
@@ -43,14 +44,36 @@ struct FieldAssigner {
     template <class F> void operator()(const char*, F& field) { field = *static_cast<const F*>(from[next++]); }
 };
 
+// Gives a copy its own of what it would else share with the original.
+struct FieldUnsharer {
+    template <class F> void operator()(const char*, F& field) { Unshare(field); }
+
+    template <class T> void Unshare(std::shared_ptr<T>& value) {
+        if (!value) return;
+        value = std::make_shared<T>(*value);
+        Unshare(*value);
+    }
+    template <class T> void Unshare(std::vector<T>& items) {
+        if constexpr (!std::is_arithmetic_v<T>) for (T& item : items) Unshare(item);
+    }
+    template <class T, size_t N> void Unshare(std::array<T, N>& items) { for (T& item : items) Unshare(item); }
+    template <class K, class T> void Unshare(std::map<K, T>& items) {
+        for (auto& [key, item] : items) Unshare(item);
+    }
+    template <class T> void Unshare(T& value) { VisitFields(value, *this); }
+};
+
 } // namespace Detail
 
+// Deep: nothing that is written in the copy shows in the original.
 template <class T>
 void CopyFields(const T& from, T& to) {
     Detail::FieldAddresses addresses;
     VisitFields(const_cast<T&>(from), addresses);
     Detail::FieldAssigner assigner{addresses.all};
     VisitFields(to, assigner);
+    Detail::FieldUnsharer unsharer;
+    VisitFields(to, unsharer);
 }
 
 // From each original object to its copy.
@@ -75,6 +98,8 @@ private:
     template <class K, class T> void Remap(std::map<K, T>& items) {
         for (auto& [key, item] : items) Remap(item);
     }
+    template <class T, size_t N> void Remap(std::array<T, N>& items) { for (T& item : items) Remap(item); }
+    template <class T> void Remap(std::shared_ptr<T>& value) { if (value) Remap(*value); }
     template <class T> void Remap(T& value) { VisitFields(value, *this); }
 
     const RefMap& m_Map;

@@ -46,8 +46,8 @@ Mat4 Camera::WorldToView() const {
     // Its scale doesn't matter, as a camera's never does.
     const Mat4 turn = glm::mat4_cast(glm::conjugate(Node().Rotation()));
     Mat4 zoom(1);
-    zoom[0][0] = 1 / (m_Size * Aspect());
-    zoom[1][1] = 1 / m_Size;
+    zoom[0][0] = 1 / (m_OrthographicSize * Aspect());
+    zoom[1][1] = 1 / m_OrthographicSize;
     Mat4 move(1);
     move[3] = Vec4(-Node().Position(), 1);
     return zoom * turn * move;
@@ -59,7 +59,7 @@ Vec3 Camera::WorldToViewport(Vec3 world) const {
 }
 
 Vec3 Camera::ViewportToWorld(Vec3 viewport) const {
-    const Vec3 view((viewport.x * 2 - 1) * m_Size * Aspect(), (viewport.y * 2 - 1) * m_Size, viewport.z);
+    const Vec3 view((viewport.x * 2 - 1) * m_OrthographicSize * Aspect(), (viewport.y * 2 - 1) * m_OrthographicSize, viewport.z);
     return Node().Position() + Node().Rotation() * view;
 }
 

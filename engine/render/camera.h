@@ -12,7 +12,7 @@ class RenderTexture;
 //
 // Three spaces beside the world's: screen, in pixels from the bottom left; viewport, the same from 0 to 1; each with
 // the distance from the camera as z.
-class Camera : public Component {
+class Camera final : public Component {
 public:
     // The first active one tagged "MainCamera", else the one that draws first.
     static Ref<Camera> Main();
@@ -20,13 +20,14 @@ public:
     static std::span<Camera* const> All();
 
     // Half the height of what it shows, in units of the world.
-    float Size() const { return m_Size; }
-    void SetSize(float size) { m_Size = size; }
+    float OrthographicSize() const { return m_OrthographicSize; }
+    void SetOrthographicSize(float size) { m_OrthographicSize = size; }
     float Depth() const { return m_Depth; }
     void SetDepth(float depth) { m_Depth = depth; }
     // One bit for each layer that it sees.
     uint32_t LayerMask() const { return m_LayerMask; }
     void SetLayerMask(uint32_t mask) { m_LayerMask = mask; }
+    bool Sees(int layer) const { return layer >= 0 && layer < 32 && (m_LayerMask >> layer & 1); }
     Color Background() const { return m_Background; }
     void SetBackground(Color color) { m_Background = color; }
 
@@ -49,19 +50,18 @@ public:
     void Render();
 
     template <class V> void Fields(V& v) {
-        v("m_Size", m_Size);
+        v("m_OrthographicSize", m_OrthographicSize);
         v("m_Depth", m_Depth);
         v("m_LayerMask", m_LayerMask);
         v("m_Background", m_Background);
     }
 
-protected:
+private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-private:
     Vec2 PixelSize() const;
-    float m_Size = 5;
+    float m_OrthographicSize = 5;
     float m_Depth = 0;
     uint32_t m_LayerMask = 0xFFFFFFFF;
     Color m_Background{0.1f, 0.1f, 0.15f, 1};

@@ -32,7 +32,7 @@ struct View {
     Mat4 worldToView;
 };
 
-void Collect(const SceneObject& node, DrawState state, uint32_t layers) {
+void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     const auto isOn = [](const Component* component) { return component->IsEnabled() && !component->IsGone(); };
     for (Component* component : node.Components()) {
         IDrawScope* scope = component->AsDrawScope();
@@ -40,7 +40,7 @@ void Collect(const SceneObject& node, DrawState state, uint32_t layers) {
         Guarded([&] { scope->Enter(s_List, state); }, [&] { return component->Describe(); });
     }
     if (state.isHidden) return;
-    if (layers >> node.Layer() & 1) {
+    if (camera.Sees(node.Layer())) {
         for (Component* component : node.Components()) {
             IDrawable* drawable = component->AsDrawable();
             if (!drawable || !isOn(component)) continue;
@@ -48,7 +48,7 @@ void Collect(const SceneObject& node, DrawState state, uint32_t layers) {
         }
     }
     for (const SceneObject* child : node.Children()) {
-        if (child->IsActive() && !child->IsGone()) Collect(*child, state, layers);
+        if (child->IsActive() && !child->IsGone()) Collect(*child, state, camera);
     }
 }
 
@@ -134,7 +134,7 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
     s_List.SetPixelGrid(toPixels * view.worldToView);
     for (const Scene* scene : Scenes::All()) {
         for (const SceneObject* root : scene->Roots()) {
-            if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera.LayerMask());
+            if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera);
         }
     }
     Execute(view);

@@ -4,7 +4,7 @@
 #include "engine/base/console.h"
 #include "engine/render/atlas.h"
 #include "engine/render/raster_scale.h"
-#include "engine/render/texture.h"
+#include "engine/render/texture_backing.h"
 
 namespace Engine {
 
@@ -101,6 +101,17 @@ Vec4 Sprite::Area() const {
     // The drawing begins at the top left, so a last started pixel lies at the bottom and the right.
     const Atlas::Spot& spot = m_Source->spot;
     return spot.Area({0, static_cast<float>(spot.size.y) - m_Source->shown.y}, m_Source->shown);
+}
+
+float Sprite::OpacityAt(Vec2 fraction) const {
+    const Texture& texture = *Picture();
+    const std::vector<uint8_t>& pixels = texture.Back().pixels;
+    const Vec4 area = Area();
+    const Vec2 size(texture.Width(), texture.Height());
+    const Vec2 place = (Vec2(area) + glm::clamp(fraction, 0.0f, 1.0f) * Vec2(area.z, area.w)) * size;
+    const Vector2Int pixel = glm::clamp(Vector2Int(place), Vector2Int(0), Vector2Int(size) - 1);
+    const size_t index = 4 * static_cast<size_t>(pixel.y * texture.Width() + pixel.x) + 3;
+    return index < pixels.size() ? static_cast<float>(pixels[index]) / 255 : 1;
 }
 
 } // namespace Engine

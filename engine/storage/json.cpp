@@ -18,6 +18,10 @@ std::string JsonView::Text() const { return IsText() ? m_Node->get<std::string>(
 
 int64_t JsonView::Integer() const {
     if (!IsNumber()) return 0;
+    if (m_Node->is_number_unsigned()) {
+        const auto value = m_Node->get<uint64_t>();
+        return value <= INT64_MAX ? static_cast<int64_t>(value) : 0;
+    }
     if (!m_Node->is_number_float()) return m_Node->get<int64_t>();
     const double value = m_Node->get<double>();
     return value > -9e18 && value < 9e18 ? static_cast<int64_t>(value) : 0;
@@ -37,8 +41,12 @@ JsonView JsonView::operator[](std::string_view key) const {
 
 std::vector<std::string> JsonView::Keys() const {
     std::vector<std::string> keys;
-    if (IsObject()) for (const auto& item : m_Node->items()) keys.push_back(item.key());
+    ForEachMember([&](const std::string& key, JsonView) { keys.push_back(key); });
     return keys;
+}
+
+void JsonView::ForEachMember(const std::function<void(const std::string&, JsonView)>& visit) const {
+    if (IsObject()) for (const auto& item : m_Node->items()) visit(item.key(), JsonView(&item.value()));
 }
 
 std::string JsonView::Dump() const {
@@ -47,15 +55,15 @@ std::string JsonView::Dump() const {
 
 JsonDocument JsonDocument::Parse(std::string_view text, std::string_view source) {
     try {
-        return FromNode(nlohmann::json::parse(text, nullptr, true, /*ignore_comments=*/true));
+        return FromNode(nlohmann::ordered_json::parse(text, nullptr, true, /*ignore_comments=*/true));
     } catch (const nlohmann::json::exception& error) {
         throw std::runtime_error(std::string(source) + ": " + error.what());
     }
 }
 
-JsonDocument JsonDocument::FromNode(nlohmann::json node) {
+JsonDocument JsonDocument::FromNode(nlohmann::ordered_json node) {
     JsonDocument document;
-    document.m_Root = std::make_shared<const nlohmann::json>(std::move(node));
+    document.m_Root = std::make_shared<const nlohmann::ordered_json>(std::move(node));
     return document;
 }
 

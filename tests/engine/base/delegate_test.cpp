@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 using namespace Engine;
 
 namespace {
@@ -38,6 +40,15 @@ TEST(Delegate, DoesNothingOnceItsObjectIsGone) {
     object.End();
     call(1);
     EXPECT_EQ(object.calls, 1);
+}
+
+TEST(Delegate, TellsAnObjectFromTheOneThatStoodThereBefore) {
+    std::optional<Tracked> place(std::in_place);
+    const auto old = Bind<&Tracked::Call>(&*place);
+    place->End();
+    EXPECT_EQ(old, Bind<&Tracked::Call>(&*place)) << "its own last words must still find it";
+    place.emplace();
+    EXPECT_FALSE(old == Bind<&Tracked::Call>(&*place));
 }
 
 TEST(Signal, SurvivesListenersThatAddAndRemove) {

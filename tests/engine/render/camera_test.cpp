@@ -13,7 +13,7 @@ protected:
     static Ref<Camera> Add(const char* name, Vec3 position, float size) {
         const auto camera = SceneObject::Create(name)->Add<Camera>();
         camera->Node().SetLocalPosition(position);
-        camera->SetSize(size);
+        camera->SetOrthographicSize(size);
         return camera;
     }
     static void ExpectNear(Vec3 a, Vec3 b) { EXPECT_LT(glm::length(a - b), 2e-3f) << a.x << ' ' << a.y << ' ' << a.z; }

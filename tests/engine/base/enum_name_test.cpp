@@ -1,0 +1,22 @@
+#include "engine/base/enum_name.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+enum class Fruit : unsigned char { Apple, Pear = 3 };
+enum class Far { Start = 2000000, End = 2000045 };
+constexpr Engine::EnumRange RangeOf(Far*) { return {2000000, 2000045}; }
+enum Old { kOldFirst, kOldLast = 127 };
+
+} // namespace
+
+TEST(EnumName, IsTheMembersOwn) {
+    EXPECT_EQ(Engine::EnumName(Fruit::Apple), "Apple");
+    EXPECT_EQ(Engine::EnumName(Fruit::Pear), "Pear");
+    EXPECT_EQ(Engine::EnumName(static_cast<Fruit>(1)), "1");
+    EXPECT_EQ(Engine::EnumName(Far::End), "End");
+    EXPECT_EQ(Engine::EnumName(static_cast<Far>(7)), "7");
+    EXPECT_EQ(Engine::EnumName(kOldLast), "kOldLast");
+    EXPECT_EQ(Engine::EnumName(42), "42");
+}
