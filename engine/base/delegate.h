@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-// Whether there is nothing to call: an empty std::function or Delegate, or a null pointer. Never for lambdas.
+// Whether there is nothing to call: an empty std::function or Delegate, or a null pointer.
 template <class F>
 bool IsEmptyCallback(const F& callable) {
-    constexpr bool isLambda = std::is_class_v<F> && requires { +callable; };
-    if constexpr (std::is_constructible_v<bool, F> && !isLambda) return !static_cast<bool>(callable);
+    // Lambdas without captures would convert to bool, too, by way of a function pointer.
+    if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) return !static_cast<bool>(callable);
     else return false;
 }
 
