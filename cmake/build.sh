@@ -55,6 +55,6 @@ build() {
     if [ $# = 2 ]; then
         cmake --build "$folder" --target "$2" >&2
     else
-        cmake --build "$folder" --target "$2" -- --quiet | sed '/no work to do/d' >&2
+        cmake --build "$folder" --target "$2" -- --quiet | sed '/no work to do/d; /^-- /d' >&2
     fi
 }
