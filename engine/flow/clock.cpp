@@ -15,7 +15,7 @@ struct State {
     std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     double time = 0, frameTime = 0;
     double unscaledTime = 0, unscaledFrameTime = 0;
-    double lastReal = 0;
+    double lastReal = -1; // none yet
     double fixedTime = 0;
     bool inFixedStep = false;
     double scale = 1;
@@ -61,7 +61,8 @@ int64_t Clock::LocalTicks() {
 }
 
 void Clock::DriveByHand(int64_t utcTicks, int utcOffset) {
-    s_State.handReal = RealTime();
+    // From the last frame on, not from this moment, so that the first step by hand is as long as it says.
+    if (!s_State.byHand) s_State.handReal = s_State.lastReal = std::max(s_State.lastReal, 0.0);
     s_State.handUtc = utcTicks;
     s_State.utcOffset = utcOffset;
     s_State.byHand = true;
@@ -74,6 +75,8 @@ void Clock::Advance(double seconds) {
 
 void Clock::BeginFrame() {
     const double now = RealTime();
+    // The time that starting up took isn't played back either.
+    if (s_State.lastReal < 0) s_State.lastReal = now;
     s_State.unscaledFrameTime = std::clamp(now - s_State.lastReal, 0.0, kLongestFrame);
     s_State.lastReal = now;
     s_State.unscaledTime = now;

@@ -39,6 +39,8 @@ public:
     Vec2 Pivot() const { return m_Pivot; }
     // Widths at left, bottom, right and top that keep their size when the picture is stretched.
     Vec4 Border() const { return m_Border; }
+    // How opaque the picture is at a point given as a fraction of its size, from the bottom left.
+    float OpacityAt(Vec2 fraction) const;
 
     struct Source;
     Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <functional>
+#include <optional>
 #include <string>
 
 #include "engine/base/delegate.h"
@@ -20,6 +23,8 @@ public:
     // Once; IsQuitting turns true before the listeners hear of it.
     static void AnnounceQuit();
     static bool IsQuitting();
+    // As last announced.
+    static bool IsPaused();
 
     // Ends the program after this frame, as closing the window does: pause and loss of focus first.
     static void Quit();
@@ -42,13 +47,18 @@ public:
     static int TargetFrameRate();
     static void SetTargetFrameRate(int framesPerSecond);
     static void SetScreenMaySleep(bool maySleep);
-    // Hands a link to the system, as an argument and never through a shell. False when it refuses.
+    // Hands a link ("https://...", "mailto:...") to the system. False when it refuses.
     static bool OpenLink(const std::string& link);
+    // Takes the place of the system: a run without a window has nothing to open links with, nor has a test.
+    static void SetLinkOpener(std::function<bool(const std::string& link)> opener);
     static std::string DeviceModel();
+    // Made up once and kept in the data folder.
     static std::string DeviceId();
     // As "en_US".
     static std::string SystemLocale();
     static bool IsNetworkReachable();
+    // Overrules what the machine says; nothing asks it again.
+    static void PretendNetwork(std::optional<bool> isReachable);
     // Runs seeded by the command line repeat exactly.
     static uint64_t Seed();
     static void SetSeed(uint64_t seed);
