@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,10 @@ protected:
         Engine::Application::SetDataFolder(dataFolder);
         Engine::Application::BeginRun();
         m_Subscription = Engine::Console::Subscribe(
-            [this](Engine::Console::Kind, const std::string& text) { log.push_back(text); });
+            [this](Engine::Console::Kind, const std::string& text) {
+                const std::lock_guard guard(m_LogLock);
+                log.push_back(text);
+            });
     }
     ~EngineTest() override {
         Engine::FrameLoop::ShutDown();
@@ -38,7 +42,8 @@ protected:
     }
     static void StepSeconds(double seconds) { Step(static_cast<int>(seconds * 60 + 0.5)); }
 
-    bool Logged(const std::string& part) const {
+    bool Logged(const std::string& part) {
+        const std::lock_guard guard(m_LogLock);
         for (const std::string& text : log) if (text.find(part) != std::string::npos) return true;
         return false;
     }
@@ -49,5 +54,6 @@ protected:
     std::vector<std::string> log;
 
 private:
+    std::mutex m_LogLock; // other threads write as well
     int m_Subscription;
 };
