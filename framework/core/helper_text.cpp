@@ -4,6 +4,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/base/call_stack.h"
 #include "engine/flow/clock.h"
 #include "framework/core/log.h"
 
@@ -223,6 +224,14 @@ std::string GetClassName(std::string_view name) {
     if (mark == std::string_view::npos) return {};
     const size_t dot = std::min(name.find('.'), name.size());
     return std::string(name.substr(0, mark)) + std::string(name.substr(dot));
+}
+
+[[gnu::noinline]] std::string GetStackTraceModelName() {
+    std::string chain;
+    for (const auto& frame : Engine::CallStack(1, 64)) {
+        chain = frame.function + (chain.empty() ? "()" : "()->") + chain;
+    }
+    return chain;
 }
 
 int ParseHex(std::string_view digits) {

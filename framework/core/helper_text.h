@@ -85,6 +85,9 @@ std::vector<std::string> GetFuncParams(std::string_view func); // "1" and "2"
 // "Box_#2.png" without its number: "Box.png". Empty without "_#".
 std::string GetClassName(std::string_view name);
 
+// Who called whom up to the caller, outermost first: "Game::Start()->Board::Fill()". For developers.
+std::string GetStackTraceModelName();
+
 // A number of hexadecimal digits only. Throws std::invalid_argument for anything else.
 int ParseHex(std::string_view digits);
 

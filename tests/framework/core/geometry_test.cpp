@@ -6,7 +6,8 @@
 #include "framework/core/int_vectors.h"
 #include "framework/core/math_helper.h"
 #include "framework/core/rect_2d.h"
-#include "framework/core/vector_engine.h"
+#include "framework/core/vector_engine_tester.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Vec3;
@@ -67,4 +68,14 @@ TEST(Geometry, TheNearestEntryIsFound) {
     EXPECT_EQ(engine.GetData(-1), nullptr);
     engine.SetDiamensionWeight({1, 10});
     EXPECT_EQ(engine.Query(*point(0, 0)), right);
+}
+
+class NearestPoints : public FrameworkTest {};
+
+TEST_F(NearestPoints, AreLoggedOnce) {
+    const auto tester = Engine::SceneObject::Create("points")->Add<VectorEngineTester>();
+    Step();
+    tester->Search({4.4f, 0, 0});
+    Step(2);
+    EXPECT_EQ(log, std::vector<std::string>{"Result: X4 X5 X3"});
 }

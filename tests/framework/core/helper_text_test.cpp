@@ -13,6 +13,10 @@ namespace {
 
 class HelperText : public FrameworkTest {};
 
+struct Asker {
+    [[gnu::noinline]] std::string Ask() { return Helper::GetStackTraceModelName() + "|"; }
+};
+
 } // namespace
 
 TEST_F(HelperText, ReadsNumbersOrGivesZero) {
@@ -133,4 +137,10 @@ TEST_F(HelperText, FillsPlaceholders) {
     EXPECT_EQ(helper.ProcessString("<who>"), "<name>");
     helper.UnRegisterKeyProcess("<name>");
     EXPECT_EQ(helper.Key2Value("<name>"), "<name>");
+}
+
+TEST_F(HelperText, TellsWhoCalls) {
+    const std::string chain = Asker().Ask();
+    EXPECT_NE(chain.find("TestBody()->"), std::string::npos) << chain;
+    EXPECT_TRUE(chain.ends_with("Ask()|")) << chain;
 }
