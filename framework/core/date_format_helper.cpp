@@ -19,7 +19,8 @@ struct Span {
         : days(s / kDay), hours(s % kDay / kHour), minutes(s % kHour / kMinute), secs(s % kMinute) {}
 };
 
-// Number, word, number, word: the largest unit that there is and the next smaller one, at least minutes and seconds.
+// Number, word, number, word: the largest unit that there is and the next smaller one, at least minutes and
+// seconds.
 std::string TwoUnits(const char* format, int64_t s, const char* hourKey) {
     const Span span(s);
     if (s >= kDay) return Format(format, span.days, Word("Day"), span.hours, Word(hourKey));
@@ -30,7 +31,8 @@ std::string TwoUnits(const char* format, int64_t s, const char* hourKey) {
 } // namespace
 
 std::string DateFormatHelper::FormatCaseOneToTen(int n) {
-    constexpr std::array kWords{"One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"};
+    constexpr std::array kWords{"One", "Two",   "Three", "Four", "Five",
+                                "Six", "Seven", "Eight", "Nine", "Ten"};
     return n >= 1 && n <= 10 ? Word(kWords[static_cast<size_t>(n - 1)]) : "";
 }
 
@@ -54,7 +56,9 @@ std::string DateFormatHelper::FormatMaxUnitDayOutOne(int64_t s) {
     return Format("{0}{1}", span.secs, Word("Second"));
 }
 
-std::string DateFormatHelper::FormatMaxUnitDayOutTwo(int64_t s) { return TwoUnits("{0}{1}{2}{3}", s, "Hours"); }
+std::string DateFormatHelper::FormatMaxUnitDayOutTwo(int64_t s) {
+    return TwoUnits("{0}{1}{2}{3}", s, "Hours");
+}
 std::string DateFormatHelper::FormatColorMaxUnitDayOutTwo(int64_t s) {
     return TwoUnits("[a1ee3e]{0}[-]{1}[a1ee3e]{2}[-]{3}", s, "Hours");
 }

@@ -5,8 +5,9 @@
 
 namespace Tovin {
 
-// Days and spans of time as the player reads them, in the words of the player's language. Spans are in seconds. The
-// examples are for 1 day, 2 hours, 3 minutes and 4 seconds, and the day is left out where there is none, and so on.
+// Days and spans of time as the player reads them, in the words of the player's language. Spans are in
+// seconds. The examples are for 1 day, 2 hours, 3 minutes and 4 seconds, and the day is left out where there
+// is none, and so on.
 class DateFormatHelper {
 public:
     // "Seven". Nothing outside 1 to 10.

@@ -10,7 +10,10 @@ const Engine::RegisterComponent<VectorEngineTester> registered;
 } // namespace
 
 void VectorEngineTester::OnWake() {
-    const struct { const char* name; float x, y; } lines[] = {{"X{0}", 1, 0}, {"Y{0}", 0, 1}, {"X{0}Y{0}", 1, 1}};
+    const struct {
+        const char* name;
+        float x, y;
+    } lines[] = {{"X{0}", 1, 0}, {"Y{0}", 0, 1}, {"X{0}Y{0}", 1, 1}};
     for (const auto& [name, x, y] : lines) {
         for (int i = 1; i <= 5; ++i) {
             const auto at = static_cast<float>(i);

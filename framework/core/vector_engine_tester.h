@@ -14,8 +14,8 @@ public:
     std::string name;
 };
 
-// Shows a developer what VectorEngine finds: among fifteen named points, the three nearest to a target are logged each
-// time the component is told to.
+// Shows a developer what VectorEngine finds: among fifteen named points, the three nearest to a target are
+// logged each time the component is told to.
 class VectorEngineTester : public Engine::Component {
 public:
     template <class V> void Fields(V& v) {

@@ -14,7 +14,10 @@ constexpr int64_t kDay = 86400;
 } // namespace
 
 TEST_F(DateFormatTest, ShowsSpansByTheirLargestUnits) {
-    const struct { int64_t s; const char *one, *two, *digits, *all; } cases[] = {
+    const struct {
+        int64_t s;
+        const char *one, *two, *digits, *all;
+    } cases[] = {
         {kDay + 3661, "1Day", "1Day1Hours", "1:01", "1Day1HoursEx1Minute1Second"},
         {kDay, "1Day", "1Day0Hours", "1:00", "1Day0HoursEx0Minute0Second"},
         {90000, "1Day", "1Day1Hours", "1:01", "1Day1HoursEx0Minute0Second"},
@@ -36,15 +39,24 @@ TEST_F(DateFormatTest, ShowsSpansByTheirLargestUnits) {
 }
 
 TEST_F(DateFormatTest, ShowsClockTimes) {
-    const struct { int s; bool showHour; const char* text; } cases[] = {
-        {59, false, "00:59"}, {3599, false, "59:59"}, {3600, false, "01:00:00"}, {59, true, "00:00:59"},
-        {360000, false, "100:00:00"}};
+    const struct {
+        int s;
+        bool showHour;
+        const char* text;
+    } cases[] = {{59, false, "00:59"},
+                 {3599, false, "59:59"},
+                 {3600, false, "01:00:00"},
+                 {59, true, "00:00:59"},
+                 {360000, false, "100:00:00"}};
     for (const auto& [s, showHour, text] : cases) EXPECT_EQ(DateFormatHelper::FormatTime(s, showHour), text);
 }
 
 TEST_F(DateFormatTest, SpellsDays) {
-    const struct { int n; const char* text; } cases[] = {
-        {0, ""}, {1, "One"}, {10, "Ten"}, {11, "TenOne"}, {19, "TenNine"}, {20, "TwoTen"}, {25, "TwoFive"}};
+    const struct {
+        int n;
+        const char* text;
+    } cases[] = {{0, ""},         {1, "One"},     {10, "Ten"},    {11, "TenOne"},
+                 {19, "TenNine"}, {20, "TwoTen"}, {25, "TwoFive"}};
     for (const auto& [n, text] : cases) EXPECT_EQ(DateFormatHelper::FormatCaseDayNum(n), text);
     EXPECT_EQ(DateFormatHelper::FormatDateDayNum(1), "UI_Summon_Today");
     EXPECT_EQ(DateFormatHelper::FormatDateDayNum(2), "UI_Summon_Tomorrow");

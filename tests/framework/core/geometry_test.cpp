@@ -45,11 +45,15 @@ TEST(Geometry, RectanglesKeepTheirBounds) {
 
 TEST(Geometry, AnglesPickTheFigure) {
     EXPECT_FLOAT_EQ(MathHelper::AngleFrom2Position({1, 1}, {0, 1}), 180);
-    const struct { float angle; int direction; } cases[] = {
-        {30, 4}, {30.5f, 5}, {90, 5}, {91, 6}, {150, 6}, {151, 3}, {-45, 4}, {-45.5f, 7},
-        {-90, 7}, {-91, 8}, {-135, 8}, {-136, 3}, {180, 3}, {std::nanf(""), 3},
+    const struct {
+        float angle;
+        int direction;
+    } cases[] = {
+        {30, 4},     {30.5f, 5}, {90, 5},  {91, 6},   {150, 6},  {151, 3}, {-45, 4},
+        {-45.5f, 7}, {-90, 7},   {-91, 8}, {-135, 8}, {-136, 3}, {180, 3}, {std::nanf(""), 3},
     };
-    for (const auto& [angle, direction] : cases) EXPECT_EQ(MathHelper::Angle2AnimDir(angle), direction) << angle;
+    for (const auto& [angle, direction] : cases)
+        EXPECT_EQ(MathHelper::Angle2AnimDir(angle), direction) << angle;
 }
 
 TEST(Geometry, TheNearestEntryIsFound) {
