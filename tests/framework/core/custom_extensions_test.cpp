@@ -2,7 +2,7 @@
 
 #include "engine/storage/settings.h"
 #include "framework/core/helper_args.h"
-#include "tests/support/engine_test.h"
+#include "tests/support/framework_test.h"
 #include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
@@ -11,7 +11,7 @@ using Ints = std::vector<int>;
 
 namespace {
 
-class CustomExtensionsTest : public EngineTest {};
+class CustomExtensionsTest : public FrameworkTest {};
 
 struct Greeter {
     virtual ~Greeter() = default;
