@@ -15,7 +15,9 @@ bool Control::IsInteractable() const {
     return true;
 }
 
-Ref<Graphic> Control::TargetGraphic() const { return m_TargetGraphic ? m_TargetGraphic : Node().Get<Graphic>(); }
+Ref<Graphic> Control::TargetGraphic() const {
+    return m_TargetGraphic ? m_TargetGraphic : Node().Get<Graphic>();
+}
 
 void Control::OnPointerDown(const PointerEvent&) {
     if (!IsInteractable()) return;
@@ -73,8 +75,8 @@ void Control::ShowLook() {
     if (!graphic) return;
     const float give = Clamp01(m_Give);
     const Color& c = m_PressedColor;
-    graphic->SetControlTint(m_IsInteractable ? Color{Lerp(1, c.r, give), Lerp(1, c.g, give), Lerp(1, c.b, give),
-                                                     Lerp(1, c.a, give)}
+    graphic->SetControlTint(m_IsInteractable ? Color{Lerp(1, c.r, give), Lerp(1, c.g, give),
+                                                     Lerp(1, c.b, give), Lerp(1, c.a, give)}
                                              : m_DisabledColor);
     if (!m_PressedSprite && !m_DisabledSprite) return;
     if (const Ref<Image> image = graphic.As<Image>()) {

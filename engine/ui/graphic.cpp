@@ -16,7 +16,8 @@ void Graphic::SetNativeSize() {
 
 Rect Graphic::LocalRect() const { return Node().Rect() ? Node().Rect()->LocalRect() : Engine::Rect{}; }
 
-void Graphic::Submit(DrawList& list, const DrawState& state, std::span<Vertex> quads, const Texture* texture) {
+void Graphic::Submit(DrawList& list, const DrawState& state, std::span<Vertex> quads,
+                     const Texture* texture) {
     if (quads.empty()) return;
     // A material may show something without looking at the colour.
     const bool isTransparent = quads[0].color >> 24 == 0;

@@ -23,8 +23,8 @@ void AddQuad(Rect place, Vec4 area, uint32_t color) {
 void AddSliced(Rect place, Vec4 area, const Sprite& sprite, uint32_t color) {
     const Vec4 border = sprite.Border();
     float x[4], y[4], u[4], v[4];
-    const auto cut = [](float* at, float* uv, float start, float size, float uvStart, float uvSize, float first,
-                        float last, float natural) {
+    const auto cut = [](float* at, float* uv, float start, float size, float uvStart, float uvSize,
+                        float first, float last, float natural) {
         const float shrink = first + last > size ? size / (first + last) : 1;
         at[0] = start;
         at[1] = start + first * shrink;
@@ -63,8 +63,8 @@ void Crop(int axis, float from, float to) {
     s_Quads.resize(kept);
 }
 
-// A sector of the rectangle about its centre, starting at the top. Fractions are those of a square's sides, so
-// that a quarter is a quarter in any shape.
+// A sector of the rectangle about its centre, starting at the top. Fractions are those of a square's sides,
+// so that a quarter is a quarter in any shape.
 void AddSector(Rect place, Vec4 area, float amount, bool isReversed, uint32_t color) {
     const auto vertexAt = [&](Vec2 fraction) {
         return Vertex{{place.min + place.size * fraction, 0},

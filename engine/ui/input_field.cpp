@@ -13,14 +13,18 @@ namespace {
 // Length in bytes of the character that begins there; 0 for what is no UTF-8.
 size_t LengthAt(std::string_view text, size_t at) {
     const auto lead = static_cast<unsigned char>(text[at]);
-    const size_t length = lead < 0x80 ? 1 : lead < 0xC2 ? 0 : lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : lead < 0xF5 ? 4 : 0;
+    size_t length = 0;
+    if (lead < 0x80) length = 1;
+    else if (lead >= 0xC2 && lead < 0xF5) length = lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
     if (at + length > text.size()) return 0;
-    for (size_t i = 1; i < length; ++i) if ((text[at + i] & 0xC0) != 0x80) return 0;
+    for (size_t i = 1; i < length; ++i)
+        if ((text[at + i] & 0xC0) != 0x80) return 0;
     return length;
 }
 
 int CountCharacters(std::string_view text) {
-    return static_cast<int>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
+    return static_cast<int>(
+        std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
 }
 
 // Where the character of that index begins, in bytes.
@@ -40,16 +44,22 @@ bool InputField::Takes(std::string_view text, std::string_view character) const 
     if (static_cast<unsigned char>(c) < 0x20 || c == 0x7F) return false;
     const bool isDigit = c >= '0' && c <= '9';
     switch (m_Content) {
-        case Content::Number: return isDigit || (c == '-' && text.empty());
-        case Content::Decimal: return isDigit || (c == '-' && text.empty()) || (c == '.' && isMissing('.'));
-        case Content::Email: return character.size() == 1 && c != ' ' && (c != '@' || isMissing('@'));
-        default: return true;
+        case Content::Number:
+            return isDigit || (c == '-' && text.empty());
+        case Content::Decimal:
+            return isDigit || (c == '-' && text.empty()) || (c == '.' && isMissing('.'));
+        case Content::Email:
+            return character.size() == 1 && c != ' ' && (c != '@' || isMissing('@'));
+        default:
+            return true;
     }
 }
 
-std::string InputField::Filtered(std::string_view text, std::string_view before, std::string_view after) const {
+std::string InputField::Filtered(std::string_view text, std::string_view before,
+                                 std::string_view after) const {
     std::string taken(before);
-    int room = m_CharacterLimit > 0 ? m_CharacterLimit - CountCharacters(before) - CountCharacters(after) : 1 << 30;
+    int room =
+        m_CharacterLimit > 0 ? m_CharacterLimit - CountCharacters(before) - CountCharacters(after) : 1 << 30;
     for (size_t at = 0; at < text.size() && room > 0;) {
         const size_t length = LengthAt(text, at);
         const std::string_view character = text.substr(at, length);
@@ -125,7 +135,8 @@ void InputField::OnPointerClick(const PointerEvent& event) {
     // Between the two characters whose border is nearest.
     int caret = m_ShownFrom;
     const float left = ShownLeft();
-    while (caret < m_ShownTo && (WidthOf(m_ShownFrom, caret) + WidthOf(m_ShownFrom, caret + 1)) / 2 < point->x - left) {
+    while (caret < m_ShownTo &&
+           (WidthOf(m_ShownFrom, caret) + WidthOf(m_ShownFrom, caret + 1)) / 2 < point->x - left) {
         ++caret;
     }
     SetCaret(caret);
@@ -162,7 +173,8 @@ std::string InputField::Display(int from, int to) const {
 float InputField::WidthOf(int from, int to) const {
     // With an end mark, as spaces at the end of a line may have no width.
     const TextStyle& style = m_TextComponent->Style();
-    return TextLayout::PreferredSize(Display(from, to) + "|", style).x - TextLayout::PreferredSize("|", style).x;
+    return TextLayout::PreferredSize(Display(from, to) + "|", style).x -
+           TextLayout::PreferredSize("|", style).x;
 }
 
 void InputField::Show() {

@@ -73,7 +73,8 @@ void Land(const Touch& touch) {
         event.hit = &hit->Node();
         event.camera = hit->camera;
     }
-    if (const auto control = PointerEvents::HandlerFor<Control>(event.hit); control != s_Selected) s_Selected.Reset();
+    if (const auto control = PointerEvents::HandlerFor<Control>(event.hit); control != s_Selected)
+        s_Selected.Reset();
 
     MoveOver(press.entered, event.hit, event);
     press.pressed = PointerEvents::HandlerFor<IPointerDown>(event.hit);
@@ -112,7 +113,8 @@ void Lift(Press& press, bool isClick) {
     // Handlers may make the list of presses grow.
     const Press ended = press;
     PointerEvents::Send(&IPointerUp::OnPointerUp, ended.pressed, ended.event);
-    if (isClick && ended.clicked && PointerEvents::HandlerFor<IPointerClick>(ended.event.hit) == ended.clicked) {
+    if (isClick && ended.clicked &&
+        PointerEvents::HandlerFor<IPointerClick>(ended.event.hit) == ended.clicked) {
         PointerEvents::Send(&IPointerClick::OnPointerClick, ended.clicked, ended.event);
     }
     if (ended.isDrag) PointerEvents::Send(&IEndDrag::OnEndDrag, ended.dragged, ended.event);
@@ -120,7 +122,8 @@ void Lift(Press& press, bool isClick) {
 }
 
 Press* Find(int touch) {
-    for (Press& press : s_Presses) if (press.event.touch == touch && !press.hasEnded) return &press;
+    for (Press& press : s_Presses)
+        if (press.event.touch == touch && !press.hasEnded) return &press;
     return nullptr;
 }
 
@@ -162,14 +165,16 @@ void PointerEvents::Dispatch() {
     for (size_t i = 0; i < s_Presses.size(); ++i) {
         const auto isIt = [&](const Touch& touch) { return touch.id == s_Presses[i].event.touch; };
         const auto touches = Input::Touches();
-        if (!s_Presses[i].hasEnded && std::none_of(touches.begin(), touches.end(), isIt)) Lift(s_Presses[i], false);
+        if (!s_Presses[i].hasEnded && std::none_of(touches.begin(), touches.end(), isIt))
+            Lift(s_Presses[i], false);
     }
     Hover();
 }
 
 bool PointerEvents::IsOverUi(int touch) {
     // Also in the frame in which it lifts.
-    for (const Press& press : s_Presses) if (press.event.touch == touch) return bool(press.event.hit);
+    for (const Press& press : s_Presses)
+        if (press.event.touch == touch) return bool(press.event.hit);
     return false;
 }
 

@@ -51,7 +51,8 @@ public:
         for (Component* component : node.Components()) {
             if (!state.isSought || component->IsGone() || !component->AsDrawable()) continue;
             auto* graphic = dynamic_cast<Graphic*>(component);
-            if (graphic && IsHit(*graphic, state)) m_Hits.push_back({graphic, state.camera, state.order, m_Place++});
+            if (graphic && IsHit(*graphic, state))
+                m_Hits.push_back({graphic, state.camera, state.order, m_Place++});
         }
         for (const SceneObject* child : node.Children()) Visit(*child, state);
     }
@@ -61,7 +62,8 @@ private:
         for (Component* component : node.Components()) {
             if (component->IsGone() || !component->AsDrawScope()) continue;
             if (auto* canvas = dynamic_cast<Canvas*>(component)) EnterCanvas(*canvas, state);
-            else if (auto* group = dynamic_cast<CanvasGroup*>(component)) state.isBlocked |= !group->BlocksRaycasts();
+            else if (auto* group = dynamic_cast<CanvasGroup*>(component))
+                state.isBlocked |= !group->BlocksRaycasts();
             else if (dynamic_cast<Mask*>(component)) state.isBlocked |= !Contains(node, state);
         }
     }

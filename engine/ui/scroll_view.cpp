@@ -8,8 +8,8 @@ static const RegisterComponent<ScrollView> registered;
 
 namespace {
 
-constexpr float kSpringSeconds = 0.1f;  // in which content comes back from beyond its edge
-constexpr float kGlideKept = 0.135f;    // of the speed after a second
+constexpr float kSpringSeconds = 0.1f; // in which content comes back from beyond its edge
+constexpr float kGlideKept = 0.135f;   // of the speed after a second
 constexpr float kWheelStep = 80;
 constexpr float kClose = 0.01f;
 
@@ -70,7 +70,8 @@ Vec2 ScrollView::NormalizedPosition() const {
     const Bounds bounds = Measure();
     const Vec2 hidden = bounds.content.size - bounds.view.size;
     for (int axis = 0; axis < 2; ++axis) {
-        if (hidden[axis] > kClose) position[axis] = (bounds.view.min[axis] - bounds.content.min[axis]) / hidden[axis];
+        if (hidden[axis] > kClose)
+            position[axis] = (bounds.view.min[axis] - bounds.content.min[axis]) / hidden[axis];
     }
     return position;
 }
@@ -203,7 +204,8 @@ void ScrollView::Glide(float seconds) {
     MoveContent(way);
     if (m_IsElastic) return;
     const Vec2 beyond = Overshoot(Measure());
-    for (int axis = 0; axis < 2; ++axis) if (beyond[axis] != 0) m_Velocity[axis] = 0;
+    for (int axis = 0; axis < 2; ++axis)
+        if (beyond[axis] != 0) m_Velocity[axis] = 0;
     MoveContent(-beyond);
 }
 

@@ -33,7 +33,8 @@ void Toggle::OnPointerClick(const PointerEvent&) {
 }
 
 Ref<Toggle> ToggleGroup::Active() const {
-    for (const Ref<Toggle>& toggle : Toggles()) if (toggle->IsOn()) return toggle;
+    for (const Ref<Toggle>& toggle : Toggles())
+        if (toggle->IsOn()) return toggle;
     return {};
 }
 

@@ -7,8 +7,8 @@
 #include "engine/ui/rect_transform.h"
 #include "tests/support/engine_test.h"
 
-// A game with an empty canvas of 750 x 1334 units that fills the screen. Places on the canvas are counted from its
-// centre.
+// A game with an empty canvas of 750 x 1334 units that fills the screen. Places on the canvas are counted
+// from its centre.
 class UiTest : public EngineTest {
 protected:
     UiTest() {

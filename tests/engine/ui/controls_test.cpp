@@ -64,9 +64,11 @@ TEST_F(ControlsTest, KeepOneToggleOfAGroupOn) {
     std::string heard;
     Ref<Toggle> toggles[3];
     for (int i = 0; i < 3; ++i) {
-        toggles[i] = MakeImage("Toggle", {-150.0f + 150 * static_cast<float>(i), 0}, {100, 100}, box)->Add<Toggle>();
+        toggles[i] =
+            MakeImage("Toggle", {-150.0f + 150 * static_cast<float>(i), 0}, {100, 100}, box)->Add<Toggle>();
         toggles[i]->SetGroup(group);
-        toggles[i]->onValueChanged.Add([&, i](bool isOn) { heard += std::to_string(i) + (isOn ? "+ " : "- "); });
+        toggles[i]->onValueChanged.Add(
+            [&, i](bool isOn) { heard += std::to_string(i) + (isOn ? "+ " : "- "); });
     }
     Tap({-150, 0});
     Tap({0, 0});

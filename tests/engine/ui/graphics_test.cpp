@@ -168,7 +168,9 @@ TEST_F(GraphicsTest, ClipToTheMasksRectangleEvenWhenItIsFlatOrTurned) {
     DrawState state;
     mask->Enter(list, state);
     ASSERT_EQ(1u, list.clips.size());
-    const auto shapeAt = [&](Vec3 local) { return Vec2(list.clips.back().toShape * Vec4(node->ToWorld(local), 1)); };
+    const auto shapeAt = [&](Vec3 local) {
+        return Vec2(list.clips.back().toShape * Vec4(node->ToWorld(local), 1));
+    };
     const struct {
         Vec3 local;
         Vec2 fraction;

@@ -29,7 +29,9 @@ public:
     void OnBeginDrag(const PointerEvent&) override { heard += "begin "; }
     void OnDrag(const PointerEvent& event) override { way += event.delta; }
     void OnEndDrag(const PointerEvent&) override { heard += "end "; }
-    void OnScroll(const PointerEvent& event) override { heard += event.wheel > 0 ? "scroll-up " : "scroll-down "; }
+    void OnScroll(const PointerEvent& event) override {
+        heard += event.wheel > 0 ? "scroll-up " : "scroll-down ";
+    }
 };
 
 class PointerEventsTest : public UiTest {

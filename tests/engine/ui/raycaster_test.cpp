@@ -64,7 +64,8 @@ TEST_F(RaycasterTest, PassesOverWhatCantBeTouched) {
     check("disabled graphic", [&](bool on) { image->Get<Image>()->SetEnabled(on); });
     check("disabled raycaster", [&](bool on) { panel->Get<Raycaster>()->SetEnabled(on); });
     check("disabled canvas", [&](bool on) { panel->Get<Canvas>()->SetEnabled(on); });
-    check("transparent group", [group = canvas->Add<CanvasGroup>()](bool on) { group->SetBlocksRaycasts(on); });
+    check("transparent group",
+          [group = canvas->Add<CanvasGroup>()](bool on) { group->SetBlocksRaycasts(on); });
     // Invisible ones are touched all the same.
     image->Get<Image>()->SetAlpha(0);
     image->SetLayer(10);
@@ -99,7 +100,9 @@ TEST_F(RaycasterTest, StaysWithinMasks) {
 class Hole : public Component, public IRaycastFilter {
 public:
     Vec2 place;
-    bool IsRaycastLocationValid(Vec2 point, const Ref<Camera>&) override { return glm::distance(point, place) > 20; }
+    bool IsRaycastLocationValid(Vec2 point, const Ref<Camera>&) override {
+        return glm::distance(point, place) > 20;
+    }
 };
 
 TEST_F(RaycasterTest, LetsTouchesThroughWhereAFilterSaysSo) {

@@ -21,10 +21,10 @@ TEST_F(RectTransformTest, HangsOnItsAnchors) {
         Vec2 localPosition, size, bottomLeft; // in the parent's space
     } cases[]{
         {"centred", {.5, .5}, {.5, .5}, {.5, .5}, {10, -20}, {100, 50}, {210, 80}, {100, 50}, {160, 55}},
-        {"top right corner", {1, 1}, {1, 1}, {1, 1}, {-5, -5}, {30, 30}, {395, 195}, {30, 30}, {365, 165}},
-        {"filling with a rim", {0, 0}, {1, 1}, {.5, .5}, {0, 0}, {-20, -20}, {200, 100}, {380, 180}, {10, 10}},
-        {"half, pivot at its top left", {.5, 0}, {1, 1}, {0, 1}, {0, 0}, {0, 0}, {200, 200}, {200, 200}, {200, 0}},
-        {"bar at the bottom", {0, 0}, {1, 0}, {.5, 0}, {0, 8}, {-100, 40}, {200, 8}, {300, 40}, {50, 8}},
+        {"top right", {1, 1}, {1, 1}, {1, 1}, {-5, -5}, {30, 30}, {395, 195}, {30, 30}, {365, 165}},
+        {"rim", {0, 0}, {1, 1}, {.5, .5}, {0, 0}, {-20, -20}, {200, 100}, {380, 180}, {10, 10}},
+        {"right half", {.5, 0}, {1, 1}, {0, 1}, {0, 0}, {0, 0}, {200, 200}, {200, 200}, {200, 0}},
+        {"bottom bar", {0, 0}, {1, 0}, {.5, 0}, {0, 8}, {-100, 40}, {200, 8}, {300, 40}, {50, 8}},
     };
     for (const auto& c : cases) {
         const auto node = MakeNode("Node", c.position, c.sizeDelta, parent);
@@ -89,7 +89,8 @@ TEST_F(RectTransformTest, FindsItsPointsOnTheScreenAndBack) {
 TEST_F(RectTransformTest, GivesItsCornersFromTheBottomLeftClockwise) {
     const auto corners = MakeNode("Node", {0, 0}, {20, 10})->Rect()->WorldCorners();
     const Vec2 expected[]{{-10, -5}, {-10, 5}, {10, 5}, {10, -5}};
-    for (size_t i = 0; i < 4; ++i) ExpectNear(OnScreen(expected[i]), ToScreen(corners[i], camera), std::to_string(i));
+    for (size_t i = 0; i < 4; ++i)
+        ExpectNear(OnScreen(expected[i]), ToScreen(corners[i], camera), std::to_string(i));
 }
 
 } // namespace

@@ -1,5 +1,5 @@
-#include "engine/ui/button.h"
 #include "engine/ui/scroll_view.h"
+#include "engine/ui/button.h"
 #include "tests/support/ui_test.h"
 
 using namespace Engine;
