@@ -2,33 +2,27 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/assets/asset_request.h"
 #include "engine/base/object.h"
 
 namespace Engine {
 
-// A resource on its way, to be polled from a routine. Done in the next frame at the earliest.
-class AssetRequest {
-public:
-    bool IsDone() const;
-    float Progress() const;
-    // Empty where there is none of that path, or before it is done.
-    Ref<Object> Result() const;
-    struct State;
-    std::shared_ptr<State> state;
-};
-
-// The resources built into the installed package, by path without suffix ("UI/Panels/LoadingPanel"). Each is
-// loaded once and shared until it is unloaded. The file's kind decides what it becomes: pictures a Sprite,
-// templates a SceneObject prototype to Instantiate, sounds an AudioClip, and so on.
+// The resources built into the installed package, by path without suffix ("UI/Panels/LoadingPanel"), whatever
+// the case of its letters. Each is loaded once and shared until it is unloaded. The file's suffix decides what
+// it becomes: pictures a Sprite, templates a SceneObject prototype to Instantiate, sounds an AudioClip, and so
+// on. For the main thread.
 class Assets {
 public:
     // Empty where nothing lies there or it is of another kind.
-    template <class T> static Ref<T> Load(std::string_view path) { return LoadAny(path).As<T>(); }
-    static Ref<Object> LoadAny(std::string_view path);
+    template <class T> static Ref<T> Load(std::string_view path) {
+        return LoadWhere(path, [](Object& asset) { return dynamic_cast<T*>(&asset) != nullptr; }).template As<T>();
+    }
+    static Ref<Object> LoadAny(std::string_view path) { return LoadWhere(path, nullptr); }
     static AssetRequest LoadAsync(std::string_view path);
     // Everything of that kind directly in a folder, sorted by path.
     template <class T> static std::vector<Ref<T>> LoadAll(std::string_view folder) {
@@ -37,14 +31,38 @@ public:
         return found;
     }
     static std::vector<std::string> PathsIn(std::string_view folder);
-    // Frees it now. Templates stay.
-    static void Unload(const Ref<Object>& asset);
+    // Of every resource there is, sorted.
+    static std::vector<std::string> AllPaths();
+    // A resource's file as it is, by path with suffix ("Fonts/Title.ttf"). May be called from any thread.
+    static std::optional<std::string> ReadBytes(std::string_view file);
 
-    // How files of one suffix (".json") become assets. Each kind installs its own.
+    // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay.
+    static void Unload(const Ref<Object>& asset);
+    // Takes over what was made at run time, such as a picture from the web, until it is unloaded.
+    template <class T> static Ref<T> Keep(std::unique_ptr<T> asset) {
+        T* kept = asset.get();
+        KeepAny(std::move(asset));
+        return kept;
+    }
+
+    // How files of one suffix (".json") become assets. Each kind installs its own. What a reader throws is
+    // logged with the file's name and the asset reads as missing.
     using Reader = std::function<std::unique_ptr<Object>(const std::string& path, const std::string& bytes)>;
     static void AddReader(std::string suffix, Reader reader);
     // Makes an asset known that has no file.
     static void Put(std::string path, std::unique_ptr<Object> asset);
+
+    // The first that `fits` among those of one path, which differ in suffix.
+    using Filter = std::function<bool(Object& asset)>;
+    static Ref<Object> LoadWhere(std::string_view path, const Filter& fits);
+
+private:
+    static void KeepAny(std::unique_ptr<Object> asset);
+};
+
+// One line in the source of a kind: static const AssetReader reader(".txt", ReadText);
+struct AssetReader {
+    AssetReader(std::string suffix, Assets::Reader reader) { Assets::AddReader(std::move(suffix), std::move(reader)); }
 };
 
 } // namespace Engine

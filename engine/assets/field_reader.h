@@ -57,6 +57,9 @@ public:
 
     // Names in the data that no field has, most likely misspelt.
     std::vector<std::string> UnknownNames() const;
+    // Unknown names in records within the data are a fault, unless it is called for: saved data may come from a
+    // version of the game that had other fields.
+    void AllowUnknownNames() { m_AllowsUnknown = true; }
 
 private:
     template <class F>
@@ -155,8 +158,9 @@ private:
     template <class T> requires HasFields<T, FieldReader> void Read(JsonView value, T& field) {
         Expect(value.IsObject(), value, "an object");
         FieldReader inner(value, m_Refs);
+        inner.m_AllowsUnknown = m_AllowsUnknown;
         field.Fields(inner);
-        inner.RefuseUnknown();
+        if (!m_AllowsUnknown) inner.RefuseUnknown();
     }
 
     void RefuseUnknown() const;
@@ -169,6 +173,7 @@ private:
     JsonView m_Data;
     RefResolver* m_Refs;
     std::vector<std::string>* m_Faults;
+    bool m_AllowsUnknown = false;
     std::vector<std::string> m_Known;
 };
 

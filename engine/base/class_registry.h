@@ -23,8 +23,9 @@ public:
         return nullptr;
     }
 
-    template <class T> static void Add() {
-        All()[TypeName<T>()] = []() -> std::unique_ptr<Base> { return std::make_unique<T>(); };
+    // Under T's name. Another class may be made in its place, such as one that knows how to handle T.
+    template <class T, class Made = T> static void Add() {
+        All()[TypeName<T>()] = []() -> std::unique_ptr<Base> { return std::make_unique<Made>(); };
     }
 
 private:

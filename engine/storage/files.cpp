@@ -114,6 +114,14 @@ bool Files::Rename(const std::string& from, const std::string& to) {
     return std::rename(from.c_str(), to.c_str()) == 0 || Fail("Can't rename", from);
 }
 
+bool Files::MoveAside(const std::string& file) {
+    std::string aside;
+    for (int i = 1; aside.empty() || Exists(aside); ++i) aside = file + ".broken" + std::to_string(i);
+    if (!Rename(file, aside)) return false;
+    Console::Error("File can't be used: " + file + ". It is now " + aside);
+    return true;
+}
+
 std::vector<std::string> Files::FilesIn(const std::string& folder) {
     return NamesIn(folder, [](const fs::directory_entry& entry) {
         std::error_code error;

@@ -28,6 +28,9 @@ public:
     static bool DeleteFolder(const std::string& folder);
     // Replaces a file of the new name. Both must lie on the same disk.
     static bool Rename(const std::string& from, const std::string& to);
+    // Gives a file that turned out broken another name beside its own, so that writing anew doesn't lose it.
+    // Logged, with the new name.
+    static bool MoveAside(const std::string& file);
 
     // Names directly in the folder, without its path, in alphabetical order.
     static std::vector<std::string> FilesIn(const std::string& folder);

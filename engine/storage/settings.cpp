@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/console.h"
 #include "engine/scene/application.h"
 #include "engine/storage/files.h"
 
@@ -24,19 +23,12 @@ struct Store {
         const auto text = Files::ReadWhole(File());
         if (!text) {
             // What is there but can't be read must not be overwritten by the next save.
-            if (Files::Exists(File())) MoveAside();
+            if (Files::Exists(File())) Files::MoveAside(File());
             return;
         }
         auto read = nlohmann::json::parse(*text, nullptr, /*allow_exceptions=*/false);
         if (read.is_object()) values = std::move(read);
-        else MoveAside();
-    }
-
-    void MoveAside() const {
-        std::string aside;
-        for (int i = 1; aside.empty() || Files::Exists(aside); ++i) aside = File() + ".broken" + std::to_string(i);
-        if (!Files::Rename(File(), aside)) return;
-        Console::Error("Settings can't be read, starting with new ones. The old file is now " + aside);
+        else Files::MoveAside(File());
     }
 
     const nlohmann::json* Find(std::string_view key) const {

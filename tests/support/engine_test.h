@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <mutex>
+#include <chrono>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "engine/base/console.h"
@@ -20,7 +23,10 @@ protected:
         Engine::Application::SetDataFolder(dataFolder);
         Engine::Application::BeginRun();
         m_Subscription = Engine::Console::Subscribe(
-            [this](Engine::Console::Kind, const std::string& text) { log.push_back(text); });
+            [this](Engine::Console::Kind, const std::string& text) {
+                const std::lock_guard guard(m_LogLock);
+                log.push_back(text);
+            });
     }
     ~EngineTest() override {
         Engine::FrameLoop::ShutDown();
@@ -36,9 +42,21 @@ protected:
             Engine::FrameLoop::Step();
         }
     }
+    // For what takes real time, such as an answer from a server: goes through frames that last no time until the
+    // condition holds. False when it doesn't within 20 seconds.
+    template <class Condition> static bool StepUntil(Condition&& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            Step(1, 0);
+            std::this_thread::yield();
+        }
+        return true;
+    }
     static void StepSeconds(double seconds) { Step(static_cast<int>(seconds * 60 + 0.5)); }
 
-    bool Logged(const std::string& part) const {
+    bool Logged(const std::string& part) {
+        const std::lock_guard guard(m_LogLock);
         for (const std::string& text : log) if (text.find(part) != std::string::npos) return true;
         return false;
     }
@@ -49,5 +67,6 @@ protected:
     std::vector<std::string> log;
 
 private:
+    std::mutex m_LogLock; // other threads write as well
     int m_Subscription;
 };

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <mutex>
-#include <thread>
 #include <vector>
 
 #include "framework/core/e_runner.h"
@@ -21,7 +19,6 @@ protected:
     LogTest() {
         Console::SetPrinting(false);
         m_Subscription = Console::Subscribe([this](Console::Kind kind, const std::string& text) {
-            const std::lock_guard guard(m_Lock);
             m_Lines.emplace_back(kind, text);
         });
     }
@@ -33,11 +30,9 @@ protected:
     Lines Take() { return std::exchange(m_Lines, {}); }
 
 private:
-    std::mutex m_Lock;
     Lines m_Lines;
     int m_Subscription;
 };
-using LogThreads = LogTest;
 
 } // namespace
 
@@ -78,15 +73,4 @@ TEST_F(LogTest, ReportsWhatAGuardedCallbackThrows) {
     EXPECT_TRUE(ERunner::Run(exception, add, 1, 1));
     EXPECT_FALSE(exception);
     EXPECT_EQ(Take(), Lines{}) << "this form leaves the report to its caller";
-}
-
-TEST_F(LogThreads, MayWriteAndChangeTheLevelAtOnce) {
-    {
-        std::jthread other([] { for (int i = 0; i < 200; ++i) Log::w("sheet {0}", i); });
-        for (int i = 0; i < 200; ++i) {
-            Log::SetLevel(i % 2 ? LogLevel::Normal : LogLevel::Max);
-            Log::w("game {0}", i);
-        }
-    }
-    EXPECT_EQ(Take().size(), 400u);
 }

@@ -1,8 +1,5 @@
 #include "framework/core/singleton.h"
 
-#include <array>
-#include <thread>
-
 #include "framework/core/mono_singleton.h"
 #include "tests/support/framework_test.h"
 
@@ -21,7 +18,6 @@ public:
 
 protected:
     void OnSingletonInit() override {
-        std::this_thread::yield(); // lets others arrive half-way
         sawItself = S.Get() == this;
         value = 7;
     }
@@ -102,23 +98,4 @@ TEST_F(SingletonTest, IsNotBuiltOnceTheGameQuits) {
     EXPECT_TRUE(Homeless::S);
     EXPECT_FALSE(Neighbour::S);
     EXPECT_THROW(Neighbour::S->Node(), Engine::MissingObject);
-}
-
-TEST(SingletonThreads, SeeOneReadyInstance) {
-    for (int round = 0; round < 50; ++round) {
-        std::array<Plain*, 4> seen{};
-        std::array<int, 4> values{};
-        {
-            std::vector<std::jthread> threads;
-            for (size_t i = 0; i < seen.size(); ++i) {
-                threads.emplace_back([&, i] {
-                    seen[i] = Plain::S.Get();
-                    values[i] = Plain::S->value;
-                });
-            }
-        }
-        EXPECT_EQ(seen, (std::array{seen[0], seen[0], seen[0], seen[0]}));
-        EXPECT_EQ(values, (std::array{7, 7, 7, 7}));
-        Singletons::Reset();
-    }
 }

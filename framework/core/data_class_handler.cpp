@@ -1,0 +1,24 @@
+#include "framework/core/data_class_handler.h"
+
+#include "engine/scene/application.h"
+#include "engine/storage/files.h"
+#include "framework/core/string_hash.h"
+
+namespace Tovin {
+
+std::string SaveFiles::Folder() {
+    const std::string folder = Engine::Application::DataFolder() + "/cache/";
+    Engine::Files::CreateFolder(folder);
+    return folder;
+}
+
+std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
+    return encry ? std::to_string(StringHash(typeName)) : typeName;
+}
+
+void SaveFiles::KeepBroken(const std::string& path) {
+    if (!Engine::Files::Exists(path) || Engine::Files::ReadWhole(path) == "") return;
+    Engine::Files::MoveAside(path);
+}
+
+} // namespace Tovin

@@ -1,0 +1,56 @@
+#include "framework/core/thread_handler.h"
+
+#include "framework/core/log.h"
+
+namespace Tovin {
+
+void ThreadHandler::AutoResetEvent::Set() {
+    {
+        const std::lock_guard guard(m_Lock);
+        m_IsSet = true;
+    }
+    m_Changed.notify_one();
+}
+
+void ThreadHandler::AutoResetEvent::WaitOne() {
+    std::unique_lock guard(m_Lock);
+    m_Changed.wait(guard, [this] { return m_IsSet; });
+    m_IsSet = false;
+}
+
+ThreadHandler::ThreadHandler(std::string threadName)
+    : m_ThreadName(std::move(threadName)), m_Thread([this] { Work(); }) {}
+
+void ThreadHandler::Stop() {
+    SetIsRunning(false);
+    if (m_Thread.joinable()) m_Thread.join();
+}
+
+void ThreadHandler::PostTask(std::shared_ptr<IThreadTask> task) {
+    if (!CheckRunning()) return;
+    m_TaskLoop.PostTask(std::move(task));
+    m_ResetEvent.Set();
+}
+
+void ThreadHandler::PostAction(Action action) {
+    if (!CheckRunning()) return;
+    m_TaskLoop.PostAction(std::move(action));
+    m_ResetEvent.Set();
+}
+
+void ThreadHandler::SetIsRunning(bool isRunning) {
+    if (m_IsRunning.exchange(isRunning) != isRunning) m_ResetEvent.Set();
+}
+
+bool ThreadHandler::CheckRunning() const {
+    if (!m_IsRunning) Log::w("Work Thread Not Start.");
+    return m_IsRunning;
+}
+
+void ThreadHandler::Work() {
+    while (m_IsRunning) {
+        if (!m_TaskLoop.OnceLoop()) m_ResetEvent.WaitOne();
+    }
+}
+
+} // namespace Tovin

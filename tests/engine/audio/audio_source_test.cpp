@@ -1,0 +1,120 @@
+#include "engine/audio/audio_source.h"
+
+#include "tests/support/engine_test.h"
+
+using namespace Engine;
+
+class AudioSourceTest : public EngineTest {
+protected:
+    AudioSourceTest() { Mixer::SetHeard(true); }
+    ~AudioSourceTest() override { Mixer::SetHeard(false); }
+
+    // Whether anything comes out of the loudspeakers in the next 20 ms.
+    static bool IsHeard() {
+        Samples moment(2 * Mixer::kRate / 50);
+        Mixer::Mix(moment);
+        // The first part may hold the fade of what was just stopped.
+        return std::any_of(moment.begin() + moment.size() / 2, moment.end(),
+                           [](int16_t s) { return s != 0; });
+    }
+
+    AudioClip second{Samples(2 * Mixer::kRate, 1000)};
+    AudioClip half{Samples(Mixer::kRate, 1000)};
+    Ref<AudioSource> source = SceneObject::Create("speaker")->Add<AudioSource>();
+};
+
+TEST_F(AudioSourceTest, EndsWhenTheClipDoes) {
+    source->SetClip(&second);
+    EXPECT_FALSE(source->IsPlaying());
+    source->Play();
+    EXPECT_TRUE(IsHeard());
+    StepSeconds(0.9);
+    EXPECT_TRUE(source->IsPlaying());
+    StepSeconds(0.2);
+    EXPECT_FALSE(source->IsPlaying());
+
+    source->SetPitch(2);
+    source->Play();
+    StepSeconds(0.4);
+    EXPECT_TRUE(source->IsPlaying());
+    StepSeconds(0.2);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioSourceTest, GoesOnWhereItWasPaused) {
+    Clock::SetTimeScale(0); // a game standing still doesn't hold the music
+    source->SetClip(&second);
+    source->Play();
+    StepSeconds(0.6);
+    source->Pause();
+    EXPECT_FALSE(IsHeard());
+    StepSeconds(5);
+    EXPECT_FALSE(source->IsPlaying());
+    source->Resume();
+    EXPECT_TRUE(IsHeard());
+    StepSeconds(0.3);
+    EXPECT_TRUE(source->IsPlaying());
+    StepSeconds(0.2);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioSourceTest, PlaysOneShotsOverEachOther) {
+    source->PlayOneShot(&second);
+    StepSeconds(0.8);
+    source->PlayOneShot(&half);
+    StepSeconds(0.4);
+    EXPECT_TRUE(source->IsPlaying());
+    StepSeconds(0.2);
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioSourceTest, IsSilentWhileDisabledAndTakesItsMusicUpAgain) {
+    source->SetEnabled(false);
+    source->SetClip(&half);
+    source->SetLooping(true);
+    source->Play();
+    EXPECT_FALSE(source->IsPlaying() || IsHeard());
+    source->SetEnabled(true);
+    StepSeconds(3);
+    EXPECT_TRUE(source->IsPlaying() && IsHeard());
+
+    source->Stop();
+    source->SetEnabled(false);
+    source->SetEnabled(true);
+    EXPECT_FALSE(source->IsPlaying() || IsHeard());
+}
+
+TEST_F(AudioSourceTest, FallsSilentWithItsClipOrObject) {
+    auto clip = std::make_unique<AudioClip>(Samples(Mixer::kRate, 1000));
+    source->SetLooping(true);
+    source->SetClip(clip.get());
+    source->Play();
+    clip.reset();
+    EXPECT_FALSE(source->IsPlaying() || IsHeard());
+
+    source->SetClip(&second);
+    source->Play();
+    EXPECT_TRUE(IsHeard());
+    Destroy(Ref<SceneObject>(&source->Node()));
+    Step();
+    EXPECT_FALSE(IsHeard());
+}
+
+TEST(AudioClip, KnowsItsLengthWithoutADevice) {
+    // A quarter of a second, mono, at half the mixer's rate.
+    std::string file(
+        "RIFF\x9a\x2b\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x22\x56\0\0\x44\xac\0\0\2\0\x10\0data\x88\x2b\0\0", 44);
+    file.append(11144, '\7');
+    EXPECT_NEAR(AudioClip::Decode(file)->Length(), 0.2527f, 0.002f);
+    EXPECT_THROW(AudioClip::Decode("no sound"), std::runtime_error);
+}
+
+TEST(Mixer, BendsWhatIsTooLoud) {
+    const auto loud = std::make_shared<Samples>(2000, 20000);
+    Mixer::SetHeard(true);
+    for (int i = 0; i < 10; ++i) Mixer::Play(loud, {});
+    Samples output(200);
+    Mixer::Mix(output);
+    EXPECT_GT(output[100], 32000);
+    Mixer::SetHeard(false);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <zip.h>
+
+#include <map>
+#include <stdexcept>
+#include <string>
+
+#include "engine/scene/application.h"
+#include "tests/support/temporary_folder.h"
+
+inline void WriteZip(const std::string& file, const std::map<std::string, std::string>& entries) {
+    zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    if (!archive) throw std::runtime_error("Can't write " + file);
+    for (const auto& [name, content] : entries) {
+        zip_file_add(archive, name.c_str(), zip_source_buffer(archive, content.data(), content.size(), 0),
+                     ZIP_FL_ENC_UTF_8);
+    }
+    if (zip_close(archive) != 0) throw std::runtime_error("Can't write " + file);
+}
+
+// An installed package of the test's own, until it goes. Entries are named in full ("assets/resources/A.json").
+class TestPackage {
+public:
+    explicit TestPackage(const std::map<std::string, std::string>& entries) {
+        WriteZip(m_Folder.Path() + "/test.apk", entries);
+        Engine::Application::SetPackageFile(m_Folder.Path() + "/test.apk");
+    }
+    ~TestPackage() { Engine::Application::SetPackageFile(m_Before); }
+
+private:
+    const TemporaryFolder m_Folder;
+    const std::string m_Before = Engine::Application::PackageFile();
+};
