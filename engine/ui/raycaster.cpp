@@ -23,7 +23,8 @@ public:
     }
     ~Search() {
         const auto rank = [](const RaycastHit& hit) {
-            return std::tuple(hit.order.sortingLayer, hit.order.sortingOrder, hit.place);
+            const float camera = hit.camera ? hit.camera->Depth() : 0;
+            return std::tuple(camera, hit.order.sortingLayer, hit.order.sortingOrder, hit.place);
         };
         std::sort(m_Hits.begin(), m_Hits.end(), [&](auto& a, auto& b) { return rank(a) > rank(b); });
     }

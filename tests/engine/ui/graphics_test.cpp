@@ -99,12 +99,22 @@ TEST_F(GraphicsTest, FillAnImageByAmountAndDirection) {
 }
 
 TEST_F(GraphicsTest, KeepTheCornersOfASlicedImage) {
-    const auto sprite = std::make_unique<Sprite>(nullptr, Vec2(60, 40), Vec2(0.5f), Vec4(10, 5, 20, 15));
+    const auto sprite =
+        Sprite::FromFile("Panel", R"(<svg xmlns="http://www.w3.org/2000/svg" width="60" height="40"
+        data-border="10 15 20 5"><rect width="60" height="40"/></svg>)");
     const auto node = MakeImage("Panel", {0, 0}, {200, 100});
     const auto image = node->Get<Image>();
     image->SetSprite(sprite.get());
     image->SetType(Image::Type::Sliced);
-    auto drawn = Draw(node).vertices;
+    const auto draw = [&] {
+        auto vertices = Draw(node).vertices;
+        const Vec4 area = sprite->Area();
+        for (Vertex& vertex : vertices) {
+            vertex.uv = (vertex.uv - Vec2(area.x, area.y)) / Vec2(area.z, area.w);
+        }
+        return vertices;
+    };
+    auto drawn = draw();
     ASSERT_EQ(9u * 4, drawn.size());
     ExpectCorner(drawn[0], {-100, -50}, {0, 0});
     ExpectCorner(drawn[2], {-90, -45}, {10 / 60.0f, 5 / 40.0f});
@@ -113,14 +123,14 @@ TEST_F(GraphicsTest, KeepTheCornersOfASlicedImage) {
 
     // Too narrow for its corners: they shrink and leave no middle.
     node->Rect()->SetSize({15, 100});
-    drawn = Draw(node).vertices;
+    drawn = draw();
     ASSERT_EQ(6u * 4, drawn.size());
     ExpectCorner(drawn[2], {-2.5f, -45}, {10 / 60.0f, 5 / 40.0f});
 
     image->SetType(Image::Type::Simple);
     image->SetPreserveAspect(true);
     node->Rect()->SetSize({120, 120});
-    drawn = Draw(node).vertices;
+    drawn = draw();
     ExpectCorner(drawn[0], {-60, -40}, {0, 0});
     ExpectCorner(drawn[2], {60, 40}, {1, 1});
 
