@@ -1,7 +1,7 @@
 #include "framework/core/data_record.h"
 
 #include "engine/storage/settings.h"
-#include "tests/support/engine_test.h"
+#include "tests/support/framework_test.h"
 #include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
@@ -9,7 +9,7 @@ using Engine::Settings;
 
 namespace {
 
-class DataRecordTest : public EngineTest {
+class DataRecordTest : public FrameworkTest {
 protected:
     DataRecordTest() { Engine::Application::SetDataFolder(folder); }
 

@@ -3,7 +3,7 @@
 #include "framework/core/day_check_helper.h"
 #include "framework/core/time_debugger.h"
 #include "framework/core/time_helper.h"
-#include "tests/support/engine_test.h"
+#include "tests/support/framework_test.h"
 #include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
@@ -11,7 +11,7 @@ using Engine::Clock;
 
 namespace {
 
-class TimeHelpers : public EngineTest {};
+class TimeHelpers : public FrameworkTest {};
 
 } // namespace
 
