@@ -2,7 +2,6 @@
 
 #include "engine/storage/settings.h"
 #include "tests/support/framework_test.h"
-#include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
 using Engine::Settings;
@@ -11,9 +10,6 @@ namespace {
 
 class DataRecordTest : public FrameworkTest {
 protected:
-    DataRecordTest() { Engine::Application::SetDataFolder(folder); }
-
-    TemporaryFolder folder;
     DataRecord_Default record;
 };
 

@@ -11,7 +11,6 @@
 #include "framework/core/save_cipher.h"
 #include "framework/core/string_hash.h"
 #include "tests/support/framework_test.h"
-#include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
 using Engine::Files;
@@ -52,7 +51,6 @@ using Chest = DataClassHandler<ChestData>;
 
 class SaveFilesTest : public FrameworkTest {
 protected:
-    SaveFilesTest() { Engine::Application::SetDataFolder(folder); }
     ~SaveFilesTest() override { Restart(); }
 
     static void Restart() {
@@ -71,9 +69,7 @@ protected:
         Chest::data()->SetDataDirty();
         Chest::Save();
     }
-    std::vector<std::string> FileNames() const { return Files::FilesIn(folder.Path() + "/cache"); }
-
-    TemporaryFolder folder;
+    std::vector<std::string> FileNames() const { return Files::FilesIn(dataFolder.Path() + "/cache"); }
 };
 
 } // namespace
@@ -212,6 +208,7 @@ TEST_F(SaveFilesTest, AFailedWriteIsTriedAgain) {
 }
 
 TEST_F(SaveFilesTest, SavesByItself) {
+    Step();
     Chest::Load();
     Chest::Save();
     Chest::EnableAutoSave();

@@ -4,7 +4,6 @@
 #include "framework/core/time_debugger.h"
 #include "framework/core/time_helper.h"
 #include "tests/support/framework_test.h"
-#include "tests/support/temporary_folder.h"
 
 using namespace Tovin;
 using Engine::Clock;
@@ -78,8 +77,6 @@ TEST_F(TimeHelpers, ACountdownMayEndWithItsOwner) {
 }
 
 TEST_F(TimeHelpers, ANewDayIsNoticedOnce) {
-    const TemporaryFolder folder;
-    Engine::Application::SetDataFolder(folder);
     const auto isNewDay = [] {
         DayCheckHelper helper;
         helper.Check();
