@@ -35,7 +35,7 @@ DataFolder::DataFolder(std::string path) : m_Path(std::move(path)), m_IsFresh(m_
     }
     m_Path = std::filesystem::canonical(m_Path).string();
     if (flock(m_Lock, LOCK_EX | LOCK_NB) != 0)
-        throw std::runtime_error("the game is already running with " + m_Path);
+        throw std::runtime_error("it is running already, with the files in " + m_Path);
 }
 
 DataFolder::~DataFolder() {

@@ -2,19 +2,24 @@
 
 #include <signal.h>
 
+#include <algorithm>
 #include <chrono>
-#include <cstdio>
 #include <random>
 #include <thread>
 
 #include "app/data_folder.h"
 #include "app/frame_pacer.h"
+#include "app/script.h"
+#include "engine/audio/mixer.h"
+#include "engine/backend/audio_device.h"
+#include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/flow/background.h"
 #include "engine/flow/clock.h"
 #include "engine/input/input.h"
 #include "engine/scene/application.h"
 #include "engine/scene/frame_loop.h"
+#include "engine/scene/scenes.h"
 
 using Engine::Application;
 using Engine::Clock;
@@ -25,17 +30,21 @@ constexpr double kDefaultHeadlessSeconds = 10;
 // A Monday, 2026-01-05 10:00.
 constexpr int64_t kFirstDay = 639'032'040'000'000'000;
 constexpr double kFrameTime = 1.0 / 60;
+const Engine::Vector2Int kWindowSize(750, 1334);
 
 volatile sig_atomic_t s_WasInterrupted = 0;
 
 // The first Ctrl-C or polite kill ends the game as closing its window does; the next one ends it at once.
 void ListenToSignals() {
+    s_WasInterrupted = 0;
     struct sigaction action {};
     action.sa_handler = [](int) { s_WasInterrupted = 1; };
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     sigaction(SIGINT, &action, nullptr);
     sigaction(SIGTERM, &action, nullptr);
 }
+
+bool IsOver() { return s_WasInterrupted || Application::WantsToQuit(); }
 
 void Rest(double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); }
 
@@ -44,9 +53,54 @@ uint64_t ChooseSeed(const CommandLine& line) {
     return line.isHeadless ? 1 : std::random_device()() * uint64_t{1} << 32 | std::random_device()();
 }
 
-double EndTime(const CommandLine& line) {
+double EndTime(const CommandLine& line, const Script& script) {
     if (line.seconds) return *line.seconds;
-    return line.isHeadless ? kDefaultHeadlessSeconds : 1e300;
+    return line.isHeadless ? std::max(kDefaultHeadlessSeconds, script.End() + 1) : 1e300;
+}
+
+// A headless run reaches for nothing outside itself.
+void StartHeadless(const CommandLine& line) {
+    if (!line.isRealTime) Clock::DriveByHand(kFirstDay);
+    Application::PretendNetwork(true);
+    Application::SetLinkOpener([](const std::string& link) {
+        Engine::Console::Info("Link: " + link);
+        return true;
+    });
+}
+
+void StartWithWindow() {
+    Engine::Window::Open(Application::ProductName(), kWindowSize);
+    Engine::AudioDevice::Open();
+}
+
+// A minimised game stands still, as it does on a phone.
+void WaitWhilePaused() {
+    if (!Application::IsPaused()) return;
+    Engine::Mixer::SetPaused(true);
+    while (Application::IsPaused() && !IsOver()) {
+        Rest(0.05);
+        Engine::Window::PumpEvents();
+    }
+    Engine::Mixer::SetPaused(false);
+}
+
+void PlayFrames(const CommandLine& line) {
+    const bool isByHand = Clock::IsDrivenByHand();
+    const double start = Clock::RealTime();
+    Script script(line);
+    FramePacer pacer;
+    const double end = EndTime(line, script);
+    while (!IsOver() && Clock::RealTime() - start < end) {
+        if (isByHand) {
+            Engine::BackgroundWork::WaitForAll();
+            Clock::Advance(kFrameTime);
+        }
+        Engine::Window::PumpEvents();
+        WaitWhilePaused();
+        script.Play(Clock::RealTime() - start);
+        Engine::FrameLoop::Step();
+        if (!isByHand) Rest(pacer.RestAfterFrame(Clock::RealTime(), 1.0 / Application::TargetFrameRate()));
+    }
 }
 
 } // namespace
@@ -57,26 +111,18 @@ int RunGame(const CommandLine& line) {
                                                                             : line.dataFolder);
     Application::SetDataFolder(dataFolder.Path());
     Application::SetSeed(ChooseSeed(line));
-    Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
-
-    const bool isByHand = line.isHeadless && !line.isRealTime;
-    if (isByHand) Clock::DriveByHand(kFirstDay);
     Application::BeginRun();
+    Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
+    line.isHeadless ? StartHeadless(line) : StartWithWindow();
 
-    const double start = Clock::RealTime();
-    const double end = EndTime(line);
-    FramePacer pacer;
-    while (!Application::WantsToQuit() && !s_WasInterrupted && Clock::RealTime() - start < end) {
-        if (isByHand) {
-            Engine::BackgroundWork::WaitForAll();
-            Clock::Advance(kFrameTime);
-        }
-        Engine::FrameLoop::Step();
-        if (!isByHand) Rest(pacer.RestAfterFrame(Clock::RealTime(), 1.0 / Application::TargetFrameRate()));
-    }
+    Engine::Scenes::Load("First");
+    PlayFrames(line);
 
+    // Whatever saves when the player turns away saves now too.
     Application::AnnouncePause(true);
     Application::AnnounceFocus(false);
     Engine::FrameLoop::ShutDown();
+    Engine::AudioDevice::Close();
+    Engine::Window::Close();
     return 0;
 }

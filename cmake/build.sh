@@ -4,11 +4,11 @@
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 packages=(
-    cmake ninja-build pkg-config zip
+    cmake ninja-build pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev libepoxy-dev libglm-dev
     nlohmann-json3-dev libzip-dev libssl-dev libcurl4-openssl-dev
     libegl1 libgles2 libgl1-mesa-dri
-    fonts-cherrybomb fonts-woowa-bm
+    fonts-cherrybomb fonts-woowa-bm fonts-dejavu-core
 )
 
 say() { echo "$(basename "$0"): $*" >&2; }
@@ -55,6 +55,6 @@ build() {
     if [ $# = 2 ]; then
         cmake --build "$folder" --target "$2" >&2
     else
-        cmake --build "$folder" --target "$2" -- --quiet | sed '/no work to do/d' >&2
+        cmake --build "$folder" --target "$2" -- --quiet | sed '/no work to do/d; /^-- /d' >&2
     fi
 }

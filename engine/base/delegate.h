@@ -22,7 +22,8 @@ public:
     template <class F>
         requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
     Delegate(F callable) {
-        if constexpr (std::is_constructible_v<bool, F>) {
+        // Lambdas without captures would convert to bool, too, by way of a function pointer.
+        if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) {
             if (!static_cast<bool>(callable)) return;
         }
         m_Held = std::make_shared<F>(std::move(callable));

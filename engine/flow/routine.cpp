@@ -26,7 +26,11 @@ void DropGaps() {
 
 // Frames of coroutines come and go all the time in play; each size keeps its freed ones.
 constexpr size_t kGrain = 64;
+#ifdef __SANITIZE_ADDRESS__
+constexpr size_t kLargest = 0; // so that the use of a freed one is noticed
+#else
 constexpr size_t kLargest = 2048;
+#endif
 struct FreeFrame {
     FreeFrame* next;
 };
@@ -62,10 +66,11 @@ Promise::Pause Promise::await_transform(Wait next) {
     since = wait.kind == Wait::Kind::FixedStep ? s_FixedSteps : Clock::FrameNumber();
     if (wait.kind == Wait::Kind::Seconds) due = Clock::Time() + wait.seconds;
     if (wait.kind == Wait::Kind::RealSeconds) due = Clock::RealTime() + wait.seconds;
-    return {wait.kind == Wait::Kind::Other && !wait.other.IsRunning()};
+    return {!isStopped && wait.kind == Wait::Kind::Other && !wait.other.IsRunning()};
 }
 
 Promise::Pause Promise::await_transform(Routine other) {
+    if (isStopped) return {false};
     return await_transform(Routines::Start(*owner, std::move(other)));
 }
 

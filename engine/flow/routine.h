@@ -3,9 +3,9 @@
 #include <coroutine>
 #include <cstddef>
 #include <cstdint>
-#include <functional>
 #include <utility>
 
+#include "engine/base/callback.h"
 #include "engine/base/life.h"
 
 namespace Engine {
@@ -31,7 +31,7 @@ struct Wait {
     enum class Kind : uint8_t { Frame, Seconds, RealSeconds, FixedStep, EndOfFrame, Until, Other };
     Kind kind = Kind::Frame;
     double seconds = 0;
-    std::function<bool()> condition;
+    Callback<bool()> condition;
     RoutineHandle other;
 };
 
@@ -42,7 +42,7 @@ inline Wait RealSeconds(double seconds) { return {Wait::Kind::RealSeconds, secon
 inline Wait NextFixedStep() { return {Wait::Kind::FixedStep}; }
 inline Wait EndOfFrame() { return {Wait::Kind::EndOfFrame}; }
 // Asked once a frame, first in the next one.
-inline Wait Until(std::function<bool()> condition) { return {Wait::Kind::Until, 0, std::move(condition)}; }
+inline Wait Until(Callback<bool()> condition) { return {Wait::Kind::Until, 0, std::move(condition)}; }
 
 // A function that runs over many frames:
 //
@@ -61,7 +61,8 @@ public:
         void return_void() {}
         void unhandled_exception();
 
-        // Suspends, unless what is waited for is another routine that has already ended.
+        // Suspends, unless what is waited for is another routine that has already ended. A stopped routine
+        // always suspends: it is never resumed.
         struct Pause {
             bool isOver;
             bool await_ready() const noexcept { return isOver; }

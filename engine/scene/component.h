@@ -46,10 +46,10 @@ protected:
     // Once, before its first OnFrame.
     virtual void OnFirstFrame() {}
     // Every 0.02 s of scaled time.
-    virtual void OnFixedStep() { m_Calls &= ~kFixedStep; }
-    virtual void OnFrame() { m_Calls &= ~kFrame; }
+    virtual void OnFixedStep() {}
+    virtual void OnFrame() {}
     // After every component's OnFrame, all routines and tweens.
-    virtual void OnLateFrame() { m_Calls &= ~kLateFrame; }
+    virtual void OnLateFrame() {}
     virtual void OnDisabled() {}
     // Only if it ever woke. Its own children still stand.
     virtual void OnGone() {}
@@ -61,21 +61,16 @@ public:
     virtual IDrawScope* AsDrawScope() { return nullptr; }
 
 private:
+    friend struct ComponentClass;
     friend class SceneObject;
     friend class FrameLoop;
     friend class Routines;
-    friend Ref<SceneObject> Instantiate(const Ref<SceneObject>&, Ref<SceneObject>);
-
-    // The base versions of the frame hooks clear their bit, so a class that doesn't override one is called
-    // once and never again.
-    enum Call : uint8_t { kFixedStep = 1, kFrame = 2, kLateFrame = 4 };
 
     void UpdateEnabledState();
 
     SceneObject* m_Node = nullptr;
     const ComponentClass* m_Class = nullptr;
     int m_RoutineCount = 0;
-    uint8_t m_Calls = kFixedStep | kFrame | kLateFrame;
     bool m_IsEnabled = true;
     bool m_HasWoken = false;
     bool m_IsRunning = false; // between OnEnabled and OnDisabled

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -17,6 +18,8 @@ struct ComponentClass {
     std::string fullName;
     std::string shortName;
     FrameOrder order;
+    // Which of the frame hooks it has; the others are never called.
+    bool hasFixedStep, hasFrame, hasLateFrame;
     Component* (*create)();
     void (*read)(Component&, FieldReader&);
     void (*copy)(const Component& from, Component& to);
@@ -43,6 +46,10 @@ const ComponentClass& ComponentClass::Of() {
         c.fullName = TypeName<T>();
         c.shortName = ShortTypeName<T>();
         if constexpr (requires { T::kFrameOrder; }) c.order = T::kFrameOrder;
+        using Hook = void (Component::*)();
+        c.hasFixedStep = !requires { { &T::OnFixedStep } -> std::same_as<Hook>; };
+        c.hasFrame = !requires { { &T::OnFrame } -> std::same_as<Hook>; };
+        c.hasLateFrame = !requires { { &T::OnLateFrame } -> std::same_as<Hook>; };
         c.create = []() -> Component* { return new T; };
         c.read = [](Component& to, FieldReader& reader) { VisitFields(static_cast<T&>(to), reader); };
         c.copy = [](const Component& from, Component& to) {

@@ -17,49 +17,47 @@
 
 namespace Engine {
 
-// The components that have one kind of frame call, in the order they are called in.
+// The components that have one kind of frame hook, in the order they are called in.
 struct FrameLoop::Calls {
     struct Entry {
-        Component* component;
         int order;
         int id;
+        Component* component; // none: removed since the last call
         bool operator<(const Entry& other) const {
             return order != other.order ? order < other.order : id < other.id;
         }
     };
     std::vector<Entry> entries;
-    Component::Call call;
+    bool hasGaps = false;
 
-    explicit Calls(Component::Call c) : call(c) {}
-
-    void Add(Component* component, int order) {
-        const Entry entry{component, order, component->InstanceId()};
+    void Add(Component& component, int order) {
+        const Entry entry{order, component.InstanceId(), &component};
         entries.insert(std::upper_bound(entries.begin(), entries.end(), entry), entry);
+    }
+
+    void Remove(Component& component, int order) {
+        const Entry entry{order, component.InstanceId(), &component};
+        const auto found = std::lower_bound(entries.begin(), entries.end(), entry);
+        if (found == entries.end() || found->component != &component) return;
+        found->component = nullptr;
+        hasGaps = true;
     }
 
     template <class Hook>
     void Run(Hook hook) {
-        bool anyDone = false;
-        // Nothing is added while this runs: components are listed between the walks.
+        if (std::exchange(hasGaps, false)) std::erase_if(entries, [](const Entry& e) { return !e.component; });
+        // Nothing is added or removed while this runs: that happens between the walks.
         for (const Entry& entry : entries) {
             Component& component = *entry.component;
             if (!component.m_IsRunning || component.IsGone()) continue;
             Guarded([&] { hook(component); }, [&] { return component.Describe(); });
-            anyDone |= !(component.m_Calls & call);
         }
-        if (anyDone) std::erase_if(entries, [&](const Entry& e) { return !(e.component->m_Calls & call); });
-    }
-
-    void Forget(const std::vector<Component*>& sorted) {
-        std::erase_if(entries, [&](const Entry& entry) {
-            return std::binary_search(sorted.begin(), sorted.end(), entry.component);
-        });
     }
 };
 
-FrameLoop::Calls FrameLoop::s_FixedSteps{Component::kFixedStep};
-FrameLoop::Calls FrameLoop::s_Frames{Component::kFrame};
-FrameLoop::Calls FrameLoop::s_LateFrames{Component::kLateFrame};
+FrameLoop::Calls FrameLoop::s_FixedSteps;
+FrameLoop::Calls FrameLoop::s_Frames;
+FrameLoop::Calls FrameLoop::s_LateFrames;
 
 namespace {
 
@@ -99,6 +97,7 @@ void FrameLoop::ShutDown() {
     RunDestroyQueue();
     s_Doomed.clear();
     Tweens::Clear();
+    Clock::SetTimeScale(1);
 }
 
 void FrameLoop::List(Component& component) {
@@ -126,10 +125,10 @@ void FrameLoop::RunFirstFrames() {
             continue;
         }
         Guarded([&] { component->OnFirstFrame(); }, [&] { return component->Describe(); });
-        const FrameOrder order = component->m_Class->order;
-        s_FixedSteps.Add(component, 0);
-        s_Frames.Add(component, order.frame);
-        s_LateFrames.Add(component, order.lateFrame);
+        const ComponentClass& type = *component->m_Class;
+        if (type.hasFixedStep) s_FixedSteps.Add(*component, 0);
+        if (type.hasFrame) s_Frames.Add(*component, type.order.frame);
+        if (type.hasLateFrame) s_LateFrames.Add(*component, type.order.lateFrame);
     }
     s_NewComponents.clear();
 }
@@ -189,18 +188,15 @@ void FrameLoop::Remove(SceneObject& object) {
     runHooks(runHooks, object);
     object.Detach();
 
+    const auto forget = [](auto& self, SceneObject& part) -> void {
+        for (Component* component : part.m_Components) Forget(*component);
+        for (SceneObject* child : part.m_Children) self(self, *child);
+    };
+    forget(forget, object);
     // What is queued itself must not be freed twice.
-    std::vector<Component*> components;
-    std::vector<SceneObject*> objects{&object};
-    for (size_t i = 0; i < objects.size(); ++i) {
-        components.insert(components.end(), objects[i]->m_Components.begin(), objects[i]->m_Components.end());
-        objects.insert(objects.end(), objects[i]->m_Children.begin(), objects[i]->m_Children.end());
-    }
-    std::sort(objects.begin(), objects.end());
-    Forget(components);
     for (Doomed& doomed : s_Doomed) {
-        if (std::binary_search(objects.begin(), objects.end(), doomed.object)) doomed = {};
-        if (std::binary_search(components.begin(), components.end(), doomed.component)) doomed = {};
+        const SceneObject* node = doomed.component ? &doomed.component->Node() : doomed.object;
+        if (node && node->IsInside(object)) doomed = {};
     }
     delete &object;
 }
@@ -210,23 +206,20 @@ void FrameLoop::Remove(Component& component) {
     if (std::exchange(component.m_HasWoken, false)) {
         Guarded([&] { component.OnGone(); }, [&] { return component.Describe(); });
     }
-    std::vector<Component*> components{&component};
-    Forget(components);
+    Forget(component);
     SceneObject& node = component.Node();
     std::erase(node.m_Components, &component);
     if (node.m_Rect == &component) node.m_Rect = nullptr;
     delete &component;
 }
 
-void FrameLoop::Forget(std::vector<Component*>& components) {
-    std::sort(components.begin(), components.end());
-    if (std::none_of(components.begin(), components.end(), [](auto* c) { return c->m_IsListed; })) return;
-    s_FixedSteps.Forget(components);
-    s_Frames.Forget(components);
-    s_LateFrames.Forget(components);
-    for (Component*& fresh : s_NewComponents) {
-        if (std::binary_search(components.begin(), components.end(), fresh)) fresh = nullptr;
-    }
+void FrameLoop::Forget(Component& component) {
+    if (!component.m_IsListed) return;
+    const ComponentClass& type = *component.m_Class;
+    if (type.hasFixedStep) s_FixedSteps.Remove(component, 0);
+    if (type.hasFrame) s_Frames.Remove(component, type.order.frame);
+    if (type.hasLateFrame) s_LateFrames.Remove(component, type.order.lateFrame);
+    std::replace(s_NewComponents.begin(), s_NewComponents.end(), &component, static_cast<Component*>(nullptr));
 }
 
 } // namespace Engine

@@ -39,7 +39,7 @@ private:
     // Runs the hooks of the object and what stands below it, then frees what still does.
     static void Remove(SceneObject& object);
     static void Remove(Component& component);
-    static void Forget(std::vector<Component*>& components);
+    static void Forget(Component& component);
 };
 
 } // namespace Engine

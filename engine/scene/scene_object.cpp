@@ -37,9 +37,7 @@ Ref<SceneObject> SceneObject::Create(std::string name, Ref<SceneObject> parent) 
 }
 
 Ref<SceneObject> MakePrototype(std::string name) {
-    auto* object = new SceneObject(std::move(name));
-    object->m_IsPrototype = true;
-    return object;
+    return new SceneObject(std::move(name));
 }
 
 SceneObject::~SceneObject() {
@@ -100,7 +98,6 @@ void SceneObject::SetParent(Ref<SceneObject> parent, bool keepWorldPlacement) {
     const Vec3 scale = WorldScale();
     Scene* scene = parent ? nullptr : InScene();
     Detach();
-    m_IsPrototype = false;
     if (parent) {
         LinkTo(parent.Get());
     } else {
@@ -223,11 +220,16 @@ void SceneObject::Deactivate() {
 // --- placement ---
 
 void SceneObject::PlacementChanged() {
+    // Whoever looks at a placement looks at all above it too, so below an unseen change all are unseen.
+    if (std::exchange(m_IsChangeUnseen, true)) return;
     ++m_PlacementVersion;
-    // Whoever reads a placement first brings those above it up to date, so below a stale one all are stale.
-    if (m_IsWorldStale) return;
     m_IsWorldStale = true;
     for (SceneObject* child : m_Children) child->PlacementChanged();
+}
+
+uint32_t SceneObject::PlacementVersion() const {
+    for (const SceneObject* o = this; o && o->m_IsChangeUnseen; o = o->m_Parent) o->m_IsChangeUnseen = false;
+    return m_PlacementVersion;
 }
 
 void SceneObject::ResolvePlacement() const {
@@ -277,7 +279,7 @@ const Mat4& SceneObject::WorldMatrix() const {
     const Mat4 local(Vec4(axes[0] * m_Scale.x, 0), Vec4(axes[1] * m_Scale.y, 0), Vec4(axes[2] * m_Scale.z, 0),
                      Vec4(m_LocalPosition, 1));
     m_World = m_Parent ? m_Parent->WorldMatrix() * local : local;
-    m_IsWorldStale = false;
+    m_IsWorldStale = m_IsChangeUnseen = false;
     return m_World;
 }
 
@@ -291,7 +293,7 @@ Vec3 SceneObject::ToLocal(Vec3 world) const {
 
 // --- copies ---
 
-Ref<SceneObject> Instantiate(const Ref<SceneObject>& original, Ref<SceneObject> parent) {
+SceneObject* SceneObject::Clone() const {
     RefMap copies;
     const auto copyTree = [&](auto& self, const SceneObject& from) -> SceneObject* {
         auto* to = new SceneObject(from.Name());
@@ -315,10 +317,15 @@ Ref<SceneObject> Instantiate(const Ref<SceneObject>& original, Ref<SceneObject> 
         }
         return to;
     };
-    SceneObject* copy = copyTree(copyTree, *original);
+    SceneObject* copy = copyTree(copyTree, *this);
     for (auto& [from, to] : copies) {
         if (auto* component = dynamic_cast<Component*>(to)) component->m_Class->remap(*component, copies);
     }
+    return copy;
+}
+
+Ref<SceneObject> Instantiate(const Ref<SceneObject>& original, Ref<SceneObject> parent) {
+    SceneObject* copy = original->Clone();
     if (parent) {
         copy->LinkTo(parent.Get());
     } else {

@@ -97,7 +97,7 @@ public:
     // The object's rectangle, if it is part of a canvas.
     RectTransform* Rect() const { return m_Rect; }
     // Changes whenever the world placement or the rectangle may have: lets others cache what they derive.
-    uint32_t PlacementVersion() const { return m_PlacementVersion; }
+    uint32_t PlacementVersion() const;
 
 private:
     friend class Component;
@@ -121,6 +121,8 @@ private:
     void Deactivate();
     void PlacementChanged();
     void ResolvePlacement() const;
+    // A deep copy in no scene, asleep.
+    SceneObject* Clone() const;
     template <class Visit> bool VisitTree(Inactive inactive, Visit&& visit) const;
 
     std::vector<Component*> m_Components;
@@ -136,12 +138,13 @@ private:
     mutable Mat4 m_World{1};
     mutable bool m_IsWorldStale = true;
     uint32_t m_PlacementVersion = 1;
+    // Nobody has looked at the placement since it changed last, so further changes need no telling.
+    mutable bool m_IsChangeUnseen = true;
 
     int m_Layer = 0;
     std::string m_Tag;
     bool m_IsActiveSelf = true;
     bool m_IsActive = false;
-    bool m_IsPrototype = false;
 };
 
 // A deep copy: components, authored fields and children, with references inside the copy pointing to the

@@ -13,14 +13,15 @@ namespace {
 
 std::vector<Scene*> s_Scenes;
 std::vector<SceneRequest> s_Requests;
-
-Ref<SceneObject> BuildFromTemplate(const std::string& name) {
-    const Ref<SceneObject> content = Assets::Load<SceneObject>("Scenes/" + name);
-    return content ? Instantiate(content) : nullptr;
-}
-Scenes::Builder s_Builder = BuildFromTemplate;
+Scenes::Builder s_Builder;
 
 } // namespace
+
+// Not instantiated, as that would wake it in the main scene.
+Ref<SceneObject> Scenes::BuildFromTemplate(const std::string& name) {
+    const Ref<SceneObject> content = Assets::Load<SceneObject>("Scenes/" + name);
+    return content ? content->Clone() : nullptr;
+}
 
 std::span<Scene* const> Scenes::All() {
     if (s_Scenes.empty()) s_Scenes = {new Scene("Main"), new Scene("Kept")};
@@ -43,7 +44,6 @@ Scene& Scenes::Add(std::string name) {
 void Scenes::MoveInto(Scene& scene, const Ref<SceneObject>& object) {
     if (object->m_Scene == &scene) return;
     object->Detach();
-    object->m_IsPrototype = false;
     object->m_Scene = &scene;
     scene.m_Roots.push_back(object.Get());
     object->PlacementChanged();
@@ -83,7 +83,7 @@ void Scenes::Finish(SceneRequest::State& request) {
     } else {
         Guarded(
             [&] {
-                if (const Ref<SceneObject> content = s_Builder(request.name)) {
+                if (const Ref<SceneObject> content = s_Builder ? s_Builder(request.name) : BuildFromTemplate(request.name)) {
                     MoveInto(Add(request.name), content);
                     request.succeeded = true;
                 }
@@ -100,16 +100,22 @@ void Scenes::Finish(SceneRequest::State& request) {
     }
 }
 
-void Scenes::Remove(Scene& scene) {
+void Scenes::Empty(Scene& scene) {
     while (!scene.m_Roots.empty()) FrameLoop::Remove(*scene.m_Roots.back());
+}
+
+void Scenes::Remove(Scene& scene) {
+    Empty(scene);
     std::erase(s_Scenes, &scene);
     delete &scene;
 }
 
 void Scenes::Clear() {
     s_Requests.clear();
+    // The scenes themselves stay until all are empty, as the last hooks may still ask for any of them.
+    for (size_t i = s_Scenes.size(); i-- > 0;) Empty(*s_Scenes[i]);
     while (!s_Scenes.empty()) Remove(*s_Scenes.back());
-    s_Builder = BuildFromTemplate;
+    s_Builder = {};
 }
 
 } // namespace Engine

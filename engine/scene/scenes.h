@@ -80,6 +80,8 @@ public:
     static void Clear();
 
 private:
+    static Ref<SceneObject> BuildFromTemplate(const std::string& name);
+    static void Empty(Scene& scene);
     static void Finish(SceneRequest::State& request);
     static void Remove(Scene& scene);
 };

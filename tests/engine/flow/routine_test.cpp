@@ -10,7 +10,7 @@ std::vector<std::string> s_Events;
 
 Routine Note(Wait wait, std::string name) {
     s_Events.push_back("begin " + name);
-    co_await wait;
+    co_await std::move(wait);
     s_Events.push_back(name);
 }
 
@@ -29,7 +29,15 @@ Routine SwitchOff(Ref<SceneObject> object) {
     co_await NextFrame();
     object->SetActive(false);
     s_Events.push_back("still here");
+    co_await Note(NextFrame(), "must not start");
+    s_Events.push_back("must not come");
+}
+
+Routine DestroyOwner(Ref<SceneObject> object) {
     co_await NextFrame();
+    Destroy(object);
+    s_Events.push_back("destroyed");
+    co_await RoutineHandle();
     s_Events.push_back("must not come");
 }
 
@@ -92,6 +100,13 @@ TEST_F(RoutinesTest, EndWithADeactivatedOwnerOrByHandle) {
     object->SetActive(true);
     StepSeconds(2);
     EXPECT_EQ(Take(), Events{});
+}
+
+TEST_F(RoutinesTest, MayDestroyTheirOwner) {
+    host->StartRoutine(DestroyOwner(Ref<SceneObject>(&host->Node())));
+    Step(3);
+    EXPECT_EQ(Take(), Events{"destroyed"});
+    EXPECT_EQ(Routines::Count(), 0u);
 }
 
 TEST_F(RoutinesTest, LogWhatTheyThrow) {

@@ -68,7 +68,6 @@ TEST_F(TweensTest, StandStillWithScaledTimeUnlessUnscaled) {
     Count(1, scaled);
     Count(1, unscaled).SetUnscaled();
     Step(30);
-    Clock::SetTimeScale(1);
     EXPECT_EQ(scaled, 0);
     EXPECT_NEAR(unscaled, 0.5f, 1e-4f);
 }

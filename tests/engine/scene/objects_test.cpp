@@ -37,6 +37,12 @@ protected:
     void OnLateFrame() override { s_Events.push_back("last late"); }
 };
 
+// Calls its base as any derived class may, though that has no hook of its own.
+class Polite : public Component {
+protected:
+    void OnFrame() override { Component::OnFrame(); s_Events.push_back("polite"); }
+};
+
 using Events = std::vector<std::string>;
 
 class Objects : public EngineTest {
@@ -125,7 +131,7 @@ TEST_F(Objects, MayDestroyThemselvesAndOthersWhileCalled) {
 
 TEST_F(Objects, LogWhatACallbackThrowsAndGoOn) {
     const auto bad = SceneObject::Create("bad")->Add<Witness>();
-    const auto good = SceneObject::Create("good")->Add<Witness>();
+    SceneObject::Create("good")->Add<Witness>();
     bad->onFrame = [] { Ref<SceneObject>()->SetActive(true); };
     Step();
     EXPECT_TRUE(Logged("Witness on 'bad': Missing object: Engine.SceneObject"));
@@ -164,11 +170,28 @@ TEST_F(Objects, KeepTheirWorldPlacementWhenMoved) {
     EXPECT_EQ(parent->ToLocal({10, 4, 7}).z, 0);
 }
 
+TEST_F(Objects, AreCalledEveryFrameWhateverTheirHooksCall) {
+    SceneObject::Create("polite")->Add<Polite>();
+    Step(3);
+    EXPECT_EQ(Take(), (Events{"polite", "polite", "polite"}));
+}
+
+TEST_F(Objects, TellOfEveryChangeAboveThem) {
+    const auto top = SceneObject::Create("top"), middle = SceneObject::Create("middle", top);
+    const auto leaf = SceneObject::Create("leaf", middle);
+    // Whoever caches by the version alone, without reading the placement, misses none either.
+    for (int i = 1; i < 4; ++i) {
+        const uint32_t before = leaf->PlacementVersion();
+        top->SetLocalPosition(Vec3(i));
+        EXPECT_NE(leaf->PlacementVersion(), before);
+    }
+}
+
 TEST_F(Objects, OfAnAdditiveSceneComeAndGoTogether) {
     Scenes::SetBuilder([](const std::string& name) -> Ref<SceneObject> {
         if (name != "Board") return {};
-        const auto root = SceneObject::Create("root");
-        root->Add<Witness>();
+        const auto root = MakePrototype("root");
+        root->Add<Witness>()->whenWoken = [root] { s_Events.push_back("in " + root->InScene()->Name()); };
         return root;
     });
     bool wasAwake = false;
@@ -177,6 +200,7 @@ TEST_F(Objects, OfAnAdditiveSceneComeAndGoTogether) {
     Step();
     EXPECT_TRUE(load.Succeeded());
     EXPECT_TRUE(wasAwake);
+    EXPECT_EQ(Take(), (Events{"wake root", "in Board", "enabled root"}));
 
     const SceneRequest unload = Scenes::Unload("Board"), wrong = Scenes::Load("Nowhere");
     Step();

@@ -1,0 +1,74 @@
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/backend/window.h"
+#include "engine/input/input.h"
+#include "engine/scene/application.h"
+
+using namespace Engine;
+
+class WindowEvents : public testing::Test {
+protected:
+    WindowEvents() {
+        Window::OpenOffscreen({600, 1000});
+        Application::BeginRun();
+        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+    }
+    ~WindowEvents() override { Window::Close(); }
+
+    static void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
+        SDL_Event event{};
+        event.type = type;
+        event.tfinger.fingerId = id;
+        event.tfinger.x = x;
+        event.tfinger.y = y;
+        SDL_PushEvent(&event);
+    }
+    static void WindowSays(Uint8 what) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        SDL_PushEvent(&event);
+    }
+    static void Frame() {
+        Window::PumpEvents();
+        Input::BeginFrame();
+    }
+};
+
+TEST_F(WindowEvents, BringFingersUnderSmallNumbers) {
+    Finger(SDL_FINGERDOWN, 90017, 0.5f, 0.25f);
+    Finger(SDL_FINGERDOWN, 90018, 0, 1);
+    Frame();
+    ASSERT_EQ(Input::Touches().size(), 2u);
+    EXPECT_TRUE(Input::PointerWentDown());
+    EXPECT_EQ(Input::PointerPosition(), Vec2(300, 750));
+    EXPECT_EQ(Input::Touches()[1].id, 1);
+    Finger(SDL_FINGERUP, 90017, 0.5f, 0.25f);
+    Frame();
+    EXPECT_TRUE(Input::PointerWentUp());
+    Finger(SDL_FINGERDOWN, 90019, 0, 0);
+    Frame();
+    EXPECT_TRUE(Input::PointerWentDown());
+    EXPECT_EQ(Input::PointerPosition(), Vec2(0, 1000));
+}
+
+TEST_F(WindowEvents, TellOfPauseBeforeFocusAndOfClosing) {
+    std::string heard;
+    Application::PauseChanged().Add([&](bool paused) { heard += paused ? "pause " : "resume "; });
+    Application::FocusChanged().Add([&](bool focused) { heard += focused ? "focus " : "blur "; });
+    WindowSays(SDL_WINDOWEVENT_FOCUS_LOST);
+    WindowSays(SDL_WINDOWEVENT_MINIMIZED);
+    Frame();
+    WindowSays(SDL_WINDOWEVENT_RESTORED);
+    WindowSays(SDL_WINDOWEVENT_FOCUS_GAINED);
+    Frame();
+    EXPECT_EQ(heard, "pause blur resume focus ");
+
+    EXPECT_FALSE(Application::WantsToQuit());
+    SDL_Event close{};
+    close.type = SDL_QUIT;
+    SDL_PushEvent(&close);
+    Frame();
+    EXPECT_TRUE(Application::WantsToQuit());
+}
