@@ -8,6 +8,14 @@
 
 namespace Engine {
 
+// Whether there is nothing to call: an empty std::function or Delegate, or a null pointer.
+template <class F>
+bool IsEmptyCallback(const F& callable) {
+    // Lambdas without captures would convert to bool, too, by way of a function pointer.
+    if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) return !static_cast<bool>(callable);
+    else return false;
+}
+
 template <class Signature> class Delegate;
 
 // A callback that can be compared: equal when it names the same method of the same object. Made with
@@ -22,10 +30,7 @@ public:
     template <class F>
         requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
     Delegate(F callable) {
-        // Lambdas without captures would convert to bool, too, by way of a function pointer.
-        if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) {
-            if (!static_cast<bool>(callable)) return;
-        }
+        if (IsEmptyCallback(callable)) return;
         m_Held = std::make_shared<F>(std::move(callable));
         m_Object = m_Held.get();
         m_Call = [](void* object, Args... args) -> R {

@@ -25,20 +25,16 @@ template <class T> inline constexpr bool kIsRef<Engine::Ref<T>> = true;
 // convert as in a call; scene objects and components arrive as Refs; all else comes out as the type it was.
 class Arg {
 public:
-    Arg() = default;
-    Arg(std::nullptr_t) {}
+    Arg();
+    Arg(std::nullptr_t) : Arg() {}
+    Arg(const Arg&);
+    Arg(Arg&&) noexcept;
+    Arg& operator=(const Arg&);
+    Arg& operator=(Arg&&) noexcept;
+    ~Arg();
     template <class T>
         requires(!std::same_as<std::remove_cvref_t<T>, Arg>)
-    Arg(T&& value) {
-        using V = std::decay_t<T>;
-        using Target = typename Detail::PointsTo<V>::Type;
-        if constexpr (std::same_as<V, bool> || std::same_as<V, float> || std::same_as<V, double>) m_Value = value;
-        else if constexpr (std::is_enum_v<V> || std::is_integral_v<V>) m_Value = static_cast<int64_t>(value);
-        else if constexpr (std::is_convertible_v<V, std::string_view>) m_Value = std::string(value);
-        else if constexpr (Detail::kIsRef<V>) m_Value = Engine::Ref<Engine::Object>(AsObject(value.Get()));
-        else if constexpr (std::is_base_of_v<Engine::Object, Target>) m_Value = Engine::Ref<Engine::Object>(value);
-        else m_Value.template emplace<std::any>(std::forward<T>(value));
-    }
+    Arg(T&& value) : m_Value(Hold(std::forward<T>(value))) {}
 
     bool IsNothing() const { return std::holds_alternative<std::monostate>(m_Value); }
 
@@ -65,6 +61,26 @@ public:
     }
 
 private:
+    using Value = std::variant<std::monostate, bool, int64_t, float, double, std::string,
+                               Engine::Ref<Engine::Object>, std::any>;
+
+    template <class T> static Value Hold(T&& value) {
+        using V = std::decay_t<T>;
+        using Target = typename Detail::PointsTo<V>::Type;
+        if constexpr (std::same_as<V, bool> || std::same_as<V, float> || std::same_as<V, double>) {
+            return Value(std::in_place_type<V>, value);
+        } else if constexpr (std::is_enum_v<V> || std::is_integral_v<V>) {
+            return Value(std::in_place_type<int64_t>, static_cast<int64_t>(value));
+        } else if constexpr (std::is_convertible_v<V, std::string_view>) {
+            return Value(std::in_place_type<std::string>, std::forward<T>(value));
+        } else if constexpr (Detail::kIsRef<V>) {
+            return Value(std::in_place_type<Engine::Ref<Engine::Object>>, AsObject(value.Get()));
+        } else if constexpr (std::is_base_of_v<Engine::Object, Target>) {
+            return Value(std::in_place_type<Engine::Ref<Engine::Object>>, value);
+        } else {
+            return Value(std::in_place_type<std::any>, std::forward<T>(value));
+        }
+    }
     template <class T> static Engine::Object* AsObject(T* object) {
         if constexpr (std::is_base_of_v<Engine::Object, T>) return object;
         else return dynamic_cast<Engine::Object*>(object);
@@ -78,8 +94,7 @@ private:
         throw std::invalid_argument("The argument is no " + Engine::TypeName<T>());
     }
 
-    std::variant<std::monostate, bool, int64_t, float, double, std::string, Engine::Ref<Engine::Object>, std::any>
-        m_Value;
+    Value m_Value;
 };
 
 // The arguments of one call, as listeners get them: args.Get<bool>(0). Only a view: who needs them later

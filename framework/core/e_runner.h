@@ -7,6 +7,7 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/base/delegate.h"
 #include "framework/core/log.h"
 
 namespace Tovin {
@@ -29,9 +30,7 @@ public:
     static bool Run(std::exception_ptr& exception, F&& callback, Args&&... args) {
         exception = nullptr;
         try {
-            if constexpr (std::is_constructible_v<bool, F>) {
-                if (!static_cast<bool>(callback)) throw std::invalid_argument("No callback to run");
-            }
+            if (Engine::IsEmptyCallback(callback)) throw std::invalid_argument("No callback to run");
             std::invoke(callback, std::forward<Args>(args)...);
         } catch (...) {
             exception = std::current_exception();
