@@ -4,22 +4,15 @@
 
 #include <stdexcept>
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-// Graphics drivers keep a little memory to the end that isn't ours to free.
-using AllowDriverLeaks = __lsan::ScopedDisabler;
-#else
-struct AllowDriverLeaks {
-    AllowDriverLeaks() {}
-};
-#endif
-
+#include "engine/backend/driver_leaks.h"
 namespace Engine {
 
 namespace {
 
 SDL_Window* s_Window = nullptr;
 SDL_GLContext s_Context = nullptr;
+bool s_IsOffscreen = false;
+uint32_t s_Epoch = 0;
 
 void Create(const std::string& title, Vector2Int size, uint32_t flags) {
     const AllowDriverLeaks allow;
@@ -45,6 +38,8 @@ void Create(const std::string& title, Vector2Int size, uint32_t flags) {
     check(s_Window, "opening the window");
     s_Context = SDL_GL_CreateContext(s_Window);
     check(s_Context, "starting OpenGL ES 3");
+    s_IsOffscreen = flags & SDL_WINDOW_HIDDEN;
+    ++s_Epoch;
 }
 
 } // namespace
@@ -67,6 +62,7 @@ void Window::Close() {
     const AllowDriverLeaks allow;
     if (s_Context) SDL_GL_DeleteContext(s_Context);
     if (s_Window) SDL_DestroyWindow(s_Window);
+    if (s_Context) ++s_Epoch;
     s_Context = nullptr;
     s_Window = nullptr;
     if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -74,6 +70,8 @@ void Window::Close() {
 }
 
 bool Window::IsOpen() { return s_Context != nullptr; }
+bool Window::IsOffscreen() { return IsOpen() && s_IsOffscreen; }
+uint32_t Window::Epoch() { return s_Epoch; }
 
 Vector2Int Window::PixelSize() {
     Vector2Int size(0);
@@ -81,7 +79,15 @@ Vector2Int Window::PixelSize() {
     return size;
 }
 
+Window::Area Window::PlayArea() { return PlayAreaIn(PixelSize()); }
+
+Window::Area Window::PlayAreaIn(Vector2Int window) {
+    const Vector2Int size = glm::max(Vector2Int(1), glm::min(window, Vector2Int(window.y * 3 / 4, window.x * 21 / 9)));
+    return {(window - size) / 2, size};
+}
+
 void Window::Present() {
+    const AllowDriverLeaks allow;
     if (s_Window) SDL_GL_SwapWindow(s_Window);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "engine/base/maths.h"
@@ -16,11 +17,21 @@ public:
     static void OpenOffscreen(Vector2Int pixelSize);
     static void Close();
     static bool IsOpen();
+    static bool IsOffscreen();
+    // Changes whenever a window is opened or closed; what the graphics card held before is gone then.
+    static uint32_t Epoch();
 
     // Hands what happened since the last call to Input and Application. Does nothing without a window.
     static void PumpEvents();
 
     static Vector2Int PixelSize();
+    // The part of the window that the game fills, in pixels from the bottom left: all of it, unless its shape is
+    // wider than 3:4 or taller than 9:21.
+    struct Area {
+        Vector2Int min, size;
+    };
+    static Area PlayArea();
+    static Area PlayAreaIn(Vector2Int windowSize);
     // Shows what was drawn; waits for the display where there is one.
     static void Present();
 };

@@ -1,5 +1,6 @@
 #include "engine/render/camera.h"
 
+#include "engine/render/render_texture.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/scene_object.h"
 
@@ -7,25 +8,66 @@ namespace Engine {
 
 static const RegisterComponent<Camera> registered;
 
-static Vec2 ViewSize(float orthographicSize) {
-    const Vec2 screen = Renderer::ScreenSize();
-    return Vec2(screen.x / screen.y, 1) * 2.0f * orthographicSize;
+namespace {
+std::vector<Camera*> s_Active;
+}
+
+void Camera::OnEnabled() { s_Active.push_back(this); }
+void Camera::OnDisabled() { std::erase(s_Active, this); }
+
+std::span<Camera* const> Camera::All() {
+    // Almost always in order already. Equal ones stay in the order they were switched on in.
+    for (size_t i = 1; i < s_Active.size(); ++i) {
+        for (size_t k = i; k > 0 && s_Active[k]->m_Depth < s_Active[k - 1]->m_Depth; --k) {
+            std::swap(s_Active[k], s_Active[k - 1]);
+        }
+    }
+    return s_Active;
+}
+
+Ref<Camera> Camera::Main() {
+    const auto all = All();
+    const auto isMain = [](Camera* camera) { return camera->Node().Tag() == "MainCamera"; };
+    const auto tagged = std::find_if(all.begin(), all.end(), isMain);
+    if (tagged != all.end()) return *tagged;
+    return all.empty() ? nullptr : all.front();
+}
+
+Vec2 Camera::PixelSize() const {
+    return m_Target ? Vec2(m_Target->Width(), m_Target->Height()) : Renderer::ScreenSize();
+}
+
+float Camera::Aspect() const {
+    const Vec2 size = PixelSize();
+    return size.x / size.y;
+}
+
+Mat4 Camera::WorldToView() const {
+    // Its scale doesn't matter, as a camera's never does.
+    const Mat4 turn = glm::mat4_cast(glm::conjugate(Node().Rotation()));
+    Mat4 zoom(1);
+    zoom[0][0] = 1 / (m_OrthographicSize * Aspect());
+    zoom[1][1] = 1 / m_OrthographicSize;
+    Mat4 move(1);
+    move[3] = Vec4(-Node().Position(), 1);
+    return zoom * turn * move;
 }
 
 Vec3 Camera::WorldToViewport(Vec3 world) const {
-    // The camera's own scale doesn't change what it sees.
-    const Vec3 local = glm::inverse(Node().Rotation()) * (world - Node().Position());
-    return {Vec2(local) / ViewSize(m_OrthographicSize) + 0.5f, local.z};
+    const Vec3 view(WorldToView() * Vec4(world, 1));
+    return {view.x * 0.5f + 0.5f, view.y * 0.5f + 0.5f, view.z};
 }
 
 Vec3 Camera::ViewportToWorld(Vec3 viewport) const {
-    const Vec3 local((Vec2(viewport) - 0.5f) * ViewSize(m_OrthographicSize), viewport.z);
-    return Node().Position() + Node().Rotation() * local;
+    const Vec3 view((viewport.x * 2 - 1) * m_OrthographicSize * Aspect(), (viewport.y * 2 - 1) * m_OrthographicSize, viewport.z);
+    return Node().Position() + Node().Rotation() * view;
 }
 
-Vec3 Camera::ScreenToViewport(Vec3 screen) const { return {Vec2(screen) / Renderer::ScreenSize(), screen.z}; }
-Vec3 Camera::ViewportToScreen(Vec3 viewport) const { return {Vec2(viewport) * Renderer::ScreenSize(), viewport.z}; }
+Vec3 Camera::ScreenToViewport(Vec3 screen) const { return screen / Vec3(PixelSize(), 1); }
+Vec3 Camera::ViewportToScreen(Vec3 viewport) const { return viewport * Vec3(PixelSize(), 1); }
 Vec3 Camera::WorldToScreen(Vec3 world) const { return ViewportToScreen(WorldToViewport(world)); }
 Vec3 Camera::ScreenToWorld(Vec3 screen) const { return ViewportToWorld(ScreenToViewport(screen)); }
+float Camera::DistanceTo(Vec3 world) const { return WorldToViewport(world).z; }
+void Camera::Render() { Renderer::DrawInto(*this); }
 
 } // namespace Engine

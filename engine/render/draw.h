@@ -37,9 +37,9 @@ struct DrawOrder {
 // What objects inherit from those above them while the tree is walked for drawing.
 struct DrawState {
     DrawOrder order;
-    float opacity = 1;
+    float opacity = 1; // the list multiplies it into the colours
     const Clip* clip = nullptr;
-    bool isHidden = false;
+    bool isHidden = false; // neither the object nor anything below it is drawn
     const Component* canvas = nullptr; // the nearest one
 };
 

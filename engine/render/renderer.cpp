@@ -1,11 +1,226 @@
 #include "engine/render/renderer.h"
 
+#include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
+#include "engine/base/console.h"
+#include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
+#include "engine/render/font.h"
+#include "engine/render/material.h"
+#include "engine/render/raster_scale.h"
+#include "engine/render/render_texture.h"
+#include "engine/render/shader.h"
+#include "engine/render/texture_backing.h"
+#include "engine/scene/scene_object.h"
+#include "engine/storage/files.h"
 
 namespace Engine {
 
-Vec2 Renderer::ScreenSize() { return Window::IsOpen() ? Vec2(Window::PixelSize()) : Vec2(750, 1334); }
+namespace {
 
-void Renderer::DrawFrame() {}
+// Beside the game, where the window is wider or higher than it can fill.
+constexpr Color kBars{0.08f, 0.2f, 0.17f, 1};
+
+FrameDrawList s_List;
+const Camera* s_DrawingCamera = nullptr;
+std::vector<std::string> s_Screenshots;
+GpuCanvas s_HalfBackdrop, s_Backdrop;
+
+struct View {
+    const GpuCanvas* canvas;
+    Vector2Int min, size;
+    Mat4 worldToView;
+};
+
+void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
+    const auto isOn = [](const Component* component) { return component->IsEnabled() && !component->IsGone(); };
+    for (Component* component : node.Components()) {
+        IDrawScope* scope = component->AsDrawScope();
+        if (!scope || !isOn(component)) continue;
+        Guarded([&] { scope->Enter(s_List, state); }, [&] { return component->Describe(); });
+    }
+    if (state.isHidden) return;
+    if (camera.Sees(node.Layer())) {
+        for (Component* component : node.Components()) {
+            IDrawable* drawable = component->AsDrawable();
+            if (!drawable || !isOn(component)) continue;
+            Guarded([&] { drawable->Draw(s_List, state); }, [&] { return component->Describe(); });
+        }
+    }
+    for (const SceneObject* child : node.Children()) {
+        if (child->IsActive() && !child->IsGone()) Collect(*child, state, camera);
+    }
+}
+
+// In two steps of a half, so that every pixel counts.
+void CopyBackdrop(const View& view) {
+    s_HalfBackdrop.Create(glm::max(view.size / 2, Vector2Int(1)));
+    s_Backdrop.Create(glm::max(view.size / 4, Vector2Int(1)));
+    Graphics::Begin(view.canvas, view.min, view.size);
+    Graphics::CopyTo(s_HalfBackdrop, view.min, view.size);
+    Graphics::Begin(&s_HalfBackdrop, {0, 0}, s_HalfBackdrop.Size());
+    Graphics::CopyTo(s_Backdrop, {0, 0}, s_HalfBackdrop.Size());
+    Graphics::Begin(view.canvas, view.min, view.size);
+    Graphics::Bind(Shader::kBackdropSlot, s_Backdrop.Picture());
+}
+
+void BindTexture(int slot, const Texture& texture) {
+    Graphics::Bind(slot, texture.Back().OnCard({texture.Width(), texture.Height()}));
+}
+
+void ApplyMasks(Shader& shader, const Clip* mask) {
+    int count = 0;
+    std::array<Mat4, Shader::kMasks> matrices;
+    std::array<float, 4 * Shader::kMasks> areas;
+    for (; mask && count < Shader::kMasks; mask = mask->outer) {
+        if (!mask->picture) continue;
+        const auto slot = static_cast<size_t>(count);
+        matrices[slot] = mask->toShape;
+        for (int i = 0; i < 4; ++i) areas[slot * 4 + static_cast<size_t>(i)] = mask->pictureArea[i];
+        BindTexture(Shader::kMaskSlot + count++, *mask->picture);
+    }
+    GpuProgram::Set(shader.Uniform("maskCount"), count);
+    if (!count) return;
+    GpuProgram::Set(shader.Uniform("masks"), std::span(matrices).first(static_cast<size_t>(count)));
+    GpuProgram::Set(shader.Uniform("maskAreas"), std::span(areas).first(4 * static_cast<size_t>(count)), 4);
+}
+
+void ApplyValues(Shader& shader, const Material& material) {
+    int slot = Shader::kFirstFreeSlot;
+    for (const Material::Value& value : material.Values()) {
+        const int uniform = shader.Uniform(value.name);
+        if (uniform < 0) continue;
+        if (value.components == 16) {
+            Mat4 matrix;
+            std::copy(value.numbers.begin(), value.numbers.end(), &matrix[0][0]);
+            GpuProgram::Set(uniform, {&matrix, 1});
+        } else if (value.components) {
+            GpuProgram::Set(uniform, value.numbers, value.components);
+        } else if (value.texture) {
+            BindTexture(slot, *value.texture);
+            GpuProgram::Set(uniform, slot++);
+        }
+    }
+}
+
+void Execute(const View& view) {
+    const auto batches = s_List.Build();
+    if (batches.empty()) return;
+    const float unitsPerPixel = Renderer::kReferenceSize.x / static_cast<float>(view.size.x);
+    const Vec2 units = Vec2(view.size) * unitsPerPixel;
+    Graphics::Upload(s_List.Vertices(), s_List.Indices());
+    for (const FrameDrawList::Batch& batch : batches) {
+        const Ref<Shader> own = batch.material ? batch.material->GetShader() : Ref<Shader>();
+        Shader& shader = own ? own->Usable() : Shader::Standard().Usable();
+        if (shader.ReadsBackdrop()) CopyBackdrop(view);
+        shader.Program().Use();
+        GpuProgram::Set(shader.Uniform("worldToView"), {&view.worldToView, 1});
+        GpuProgram::Set(shader.Uniform("viewSize"), {&units.x, 2}, 2);
+        for (int i = 0; i < batch.textureCount; ++i) BindTexture(i, *batch.textures[static_cast<size_t>(i)]);
+        ApplyMasks(shader, batch.mask);
+        if (batch.material) ApplyValues(shader, *batch.material);
+        Graphics::Draw(batch.firstIndex, batch.indexCount);
+    }
+}
+
+void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, Vector2Int size) {
+    s_DrawingCamera = &camera;
+    const View view{canvas, min, size, camera.WorldToView()};
+    Mat4 toPixels(1);
+    toPixels[0][0] = static_cast<float>(size.x) / 2;
+    toPixels[1][1] = static_cast<float>(size.y) / 2;
+    toPixels[3] = Vec4(Vec2(size) / 2.0f, 0, 1);
+    s_List.Clear();
+    s_List.SetPixelGrid(toPixels * view.worldToView);
+    for (const Scene* scene : Scenes::All()) {
+        for (const SceneObject* root : scene->Roots()) {
+            if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera);
+        }
+    }
+    Execute(view);
+    s_DrawingCamera = nullptr;
+}
+
+// Redrawing every picture for each step of a window that is being pulled larger would stutter.
+void FollowWindowSize() {
+    static uint32_t epoch = 0;
+    static float lastScale = 0;
+    static int framesAtRest = 0;
+    const float scale = Renderer::ScreenSize().x / Renderer::kReferenceSize.x;
+    framesAtRest = std::exchange(lastScale, scale) == scale ? framesAtRest + 1 : 0;
+    if (std::exchange(epoch, Window::Epoch()) != Window::Epoch() || framesAtRest > 15) RasterScale::Set(scale);
+    Font::TidyUp();
+}
+
+void DrawScreen() {
+    FollowWindowSize();
+    const auto cameras = Camera::All();
+    for (Camera* camera : cameras) if (camera->Target()) Renderer::DrawInto(*camera);
+
+    Graphics::Begin(nullptr, {0, 0}, Window::PixelSize());
+    Graphics::Clear(kBars);
+    const Window::Area area = Window::PlayArea();
+    Graphics::Begin(nullptr, area.min, area.size);
+    bool isFirst = true;
+    for (const Camera* camera : cameras) {
+        if (camera->Target()) continue;
+        if (std::exchange(isFirst, false)) Graphics::Clear(camera->Background().WithAlpha(1));
+        DrawCamera(*camera, nullptr, area.min, area.size);
+    }
+}
+
+Pixels ReadPart(Vector2Int min, Vector2Int size) {
+    Pixels pixels{size, std::vector<uint8_t>(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y))};
+    const Window::Area area = Window::PlayArea();
+    Graphics::Begin(nullptr, area.min, area.size);
+    Graphics::Read(area.min + min, size, pixels.rgba.data());
+    for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+    return pixels;
+}
+
+void NeedWindow() {
+    if (!Window::IsOpen()) Window::OpenOffscreen(Vector2Int(Renderer::kReferenceSize));
+}
+
+} // namespace
+
+Vec2 Renderer::ScreenSize() { return Window::IsOpen() ? Vec2(Window::PlayArea().size) : kReferenceSize; }
+
+void Renderer::SaveScreenshot(std::string file) { s_Screenshots.push_back(std::move(file)); }
+
+const Camera* Renderer::DrawingCamera() { return s_DrawingCamera; }
+
+void Renderer::DrawFrame() {
+    const bool isSeen = Window::IsOpen() && !Window::IsOffscreen();
+    if (!isSeen && s_Screenshots.empty()) return;
+    const std::vector<std::string> files = std::exchange(s_Screenshots, {});
+    Guarded([&] {
+        NeedWindow();
+        DrawScreen();
+        if (!files.empty()) {
+            const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
+            for (const std::string& file : files) Files::WriteWhole(file, png);
+        }
+        Window::Present();
+    }, [] { return "Drawing"; });
+}
+
+Pixels Renderer::ReadScreen(Vector2Int min, Vector2Int size) {
+    NeedWindow();
+    DrawScreen();
+    return ReadPart(min, size);
+}
+
+void Renderer::DrawInto(Camera& camera) {
+    const Ref<RenderTexture> target = camera.Target();
+    if (!target) return;
+    NeedWindow();
+    const Vector2Int size(target->Width(), target->Height());
+    GpuCanvas& canvas = target->Back().canvas;
+    canvas.Create(size);
+    Graphics::Begin(&canvas, {0, 0}, size);
+    Graphics::Clear(camera.Background());
+    DrawCamera(camera, &canvas, {0, 0}, size);
+}
 
 } // namespace Engine

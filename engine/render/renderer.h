@@ -6,16 +6,27 @@
 
 namespace Engine {
 
+class Camera;
+struct Pixels;
+
 // Draws what the cameras see. Without a window it only draws when a picture is asked for.
 class Renderer {
 public:
+    // The screen that everything is designed for, in reference units. Other screens keep its width.
+    static constexpr Vec2 kReferenceSize{750, 1334};
     // In pixels, the part of the window that the game fills.
     static Vec2 ScreenSize();
     // Saves the next drawn frame as PNG.
     static void SaveScreenshot(std::string file);
+    // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame anew, so
+    // it can be asked for at any time.
+    static Pixels ReadScreen(Vector2Int min, Vector2Int size);
 
-    // --- for the frame loop ---
+    // --- for the frame loop and cameras ---
     static void DrawFrame();
+    static void DrawInto(Camera& camera);
+    // Whose picture is being collected; nothing outside of drawing.
+    static const Camera* DrawingCamera();
 };
 
 } // namespace Engine

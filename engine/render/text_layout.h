@@ -43,7 +43,7 @@ public:
     };
     const std::vector<Glyph>& Outlines(); // to be drawn first, in the outline's colour
     const std::vector<Glyph>& Glyphs();
-    Vec2 Size() const { return m_Size; }
+    Vec2 Size(); // of the set text, which may be larger than the box
 
 private:
     void Refresh();

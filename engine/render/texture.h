@@ -3,11 +3,15 @@
 #include <cstdint>
 #include <memory>
 #include <span>
+#include <string>
+#include <string_view>
 
 #include "engine/base/maths.h"
 #include "engine/base/object.h"
 
 namespace Engine {
+
+struct Pixels;
 
 // Pixels that can be drawn. Uploaded to the graphics card when first needed, so headless runs do without one.
 class Texture : public Object {
@@ -15,6 +19,10 @@ public:
     // RGBA, 8 bits each, straight alpha, top row first.
     Texture(int width, int height, std::span<const uint8_t> pixels);
     ~Texture() override;
+    // From a file's bytes: PNG, JPEG and the like. Throws a std::runtime_error when they can't be read.
+    static std::unique_ptr<Texture> FromImage(std::string_view bytes);
+    // As the constructor takes them.
+    Pixels Read() const;
     int Width() const { return m_Width; }
     int Height() const { return m_Height; }
 
@@ -43,8 +51,15 @@ public:
     float OpacityAt(Vec2 fraction) const;
 
     struct Source;
-    Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border);
+    Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot = {0.5f, 0.5f}, Vec4 border = {0, 0, 0, 0});
     ~Sprite() override;
+    // A whole texture, one unit a pixel. Shows nothing once the texture is gone.
+    static std::unique_ptr<Sprite> Of(const Ref<Texture>& texture);
+    // From a picture file's bytes: a drawing (SVG) or pixels (PNG, JPEG). Never fails: what can't be read is
+    // logged under the name and shows a placeholder.
+    static std::unique_ptr<Sprite> FromFile(const std::string& name, const std::string& bytes);
+    // Reference units to one unit of the world, for sprites outside a canvas.
+    static constexpr float kPixelsPerUnit = 100;
 
 private:
     std::shared_ptr<Source> m_Source;

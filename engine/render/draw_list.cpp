@@ -1,0 +1,186 @@
+#include "engine/render/draw_list.h"
+
+#include "engine/render/material.h"
+#include "engine/render/texture_backing.h"
+
+namespace Engine {
+
+namespace {
+
+// What the shaders' common part makes of a vertex's kind, beside the number of its texture.
+constexpr uint32_t kNoTexture = 15, kIsAdditive = 16;
+
+uint32_t ToByte(float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); }
+
+Vec4 Unpack(uint32_t color) {
+    return Vec4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255.0f;
+}
+
+uint32_t Mix(uint32_t a, uint32_t b, float t) {
+    if (a == b) return a;
+    const Vec4 mixed = glm::mix(Unpack(a), Unpack(b), t);
+    return Pack({mixed.x, mixed.y, mixed.z, mixed.w});
+}
+
+const Clip* InnermostMask(const Clip* clip) {
+    while (clip && !clip->picture) clip = clip->outer;
+    return clip;
+}
+
+} // namespace
+
+uint32_t Pack(Color color) {
+    return ToByte(color.r) | ToByte(color.g) << 8 | ToByte(color.b) << 16 | ToByte(color.a) << 24;
+}
+
+int SortingLayerRank(std::string_view name) {
+    constexpr std::array kLayers{"Default", "Item mask", "UI"};
+    const auto found = std::find(kLayers.begin(), kLayers.end(), name);
+    return found == kLayers.end() ? 0 : static_cast<int>(found - kLayers.begin());
+}
+
+bool FrameDrawList::Item::operator<(const Item& other) const {
+    const DrawOrder &a = order, &b = other.order;
+    if (a.sortingLayer != b.sortingLayer) return a.sortingLayer < b.sortingLayer;
+    if (a.sortingOrder != b.sortingOrder) return a.sortingOrder < b.sortingOrder;
+    if (a.depth != b.depth) return a.depth > b.depth;
+    return firstIndex < other.firstIndex;
+}
+
+void FrameDrawList::AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
+                             const Material* material) {
+    Add(state, vertices, texture, material, 4);
+}
+
+void FrameDrawList::AddTriangles(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
+                                 const Material* material) {
+    Add(state, vertices, texture, material, 3);
+}
+
+const Clip* FrameDrawList::AddClip(const Clip& clip) {
+    if (m_ClipCount == m_Clips.size()) m_Clips.emplace_back();
+    return &(m_Clips[m_ClipCount++] = clip);
+}
+
+void FrameDrawList::Clear() {
+    m_Items.clear();
+    m_Vertices.clear();
+    m_LooseIndices.clear();
+    m_ClipCount = 0;
+}
+
+void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
+                        const Material* material, size_t corners) {
+    if (state.isHidden) return;
+    Item item{state.order, static_cast<uint32_t>(m_Vertices.size()), 0,
+              static_cast<uint32_t>(m_LooseIndices.size()), 0, texture, material, InnermostMask(state.clip)};
+    uint32_t kind = texture ? 0 : kNoTexture;
+    if (material == Material::Additive()) {
+        kind |= kIsAdditive;
+        item.material = nullptr;
+    }
+    const bool isText = texture && corners == 4 && texture->Back().isText;
+    for (size_t i = 0; i + corners <= vertices.size(); i += corners) {
+        std::span<const Vertex> shape = vertices.subspan(i, corners);
+        Vertex moved[4];
+        if (isText) {
+            const Vec3 shift = ToWholePixels(shape, *texture);
+            for (size_t c = 0; c < corners; ++c) moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
+            shape = moved;
+        }
+        AddShape(Cut(shape, state.clip), state.opacity, kind);
+    }
+    item.vertexCount = static_cast<uint32_t>(m_Vertices.size()) - item.firstVertex;
+    item.indexCount = static_cast<uint32_t>(m_LooseIndices.size()) - item.firstIndex;
+    if (item.indexCount) m_Items.push_back(item);
+}
+
+void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind) {
+    if (shape.size() < 3) return;
+    const auto first = static_cast<uint32_t>(m_Vertices.size());
+    uint32_t anyOpacity = 0;
+    for (const Vertex& vertex : shape) {
+        const Vec4 color = Unpack(vertex.color);
+        const float alpha = color.w * opacity;
+        const uint32_t packed = Pack({color.x * alpha, color.y * alpha, color.z * alpha, alpha});
+        anyOpacity |= packed >> 24;
+        m_Vertices.push_back({vertex.position, vertex.uv, packed, kind});
+    }
+    if (!anyOpacity) return m_Vertices.resize(first);
+    for (uint32_t i = 2; i < shape.size(); ++i) {
+        m_LooseIndices.insert(m_LooseIndices.end(), {first, first + i - 1, first + i});
+    }
+}
+
+std::span<const Vertex> FrameDrawList::Cut(std::span<const Vertex> shape, const Clip* clip) {
+    for (; clip; clip = clip->outer) {
+        if (clip->picture) continue;
+        for (int edge = 0; edge < 4; ++edge) {
+            // How far inside the edge a point lies.
+            const auto inside = [&](const Vertex& vertex) {
+                const float place = (clip->toShape * Vec4(vertex.position, 1))[edge / 2];
+                return edge % 2 ? 1 - place : place;
+            };
+            const bool isWhole = std::all_of(shape.begin(), shape.end(), [&](auto& v) { return inside(v) >= 0; });
+            if (isWhole) continue;
+            m_CutNext.clear();
+            for (size_t i = 0; i < shape.size(); ++i) {
+                const Vertex &a = shape[i], &b = shape[(i + 1) % shape.size()];
+                const float da = inside(a), db = inside(b);
+                if (da >= 0) m_CutNext.push_back(a);
+                if ((da >= 0) == (db >= 0)) continue;
+                const float t = da / (da - db);
+                m_CutNext.push_back({glm::mix(a.position, b.position, t), glm::mix(a.uv, b.uv, t),
+                                     Mix(a.color, b.color, t)});
+            }
+            std::swap(m_Cut, m_CutNext);
+            shape = m_Cut;
+            if (shape.empty()) return shape;
+        }
+    }
+    return shape;
+}
+
+Vec3 FrameDrawList::ToWholePixels(std::span<const Vertex> shape, const Texture& texture) const {
+    const Mat4& m = m_WorldToPixels;
+    const Vec2 min(m * Vec4(shape[0].position, 1)), max(m * Vec4(shape[2].position, 1));
+    const Vec2 texels = (shape[2].uv - shape[0].uv) * Vec2(texture.Width(), texture.Height());
+    const Vec2 difference = glm::abs(max - min - texels);
+    const bool isTurned = shape[0].position.x != shape[1].position.x || m[0][0] == 0 || m[1][1] == 0;
+    if (isTurned || difference.x > 0.05f || difference.y > 0.05f) return Vec3(0);
+    return Vec3((glm::round(min) - min) / Vec2(m[0][0], m[1][1]), 0);
+}
+
+std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
+    if (!std::is_sorted(m_Items.begin(), m_Items.end())) std::sort(m_Items.begin(), m_Items.end());
+    m_Batches.clear();
+    m_Indices.clear();
+    for (const Item& item : m_Items) {
+        const auto slotIn = [&](const Batch& batch) {
+            const auto end = batch.textures.begin() + batch.textureCount;
+            return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) - batch.textures.begin());
+        };
+        const auto fits = [&](const Batch& batch) {
+            return batch.material == item.material && batch.mask == item.mask &&
+                   (!item.texture || slotIn(batch) < kTextures);
+        };
+        if (m_Batches.empty() || !fits(m_Batches.back())) {
+            m_Batches.push_back({item.material, item.mask, {}, 0, static_cast<int>(m_Indices.size()), 0});
+        }
+        Batch& batch = m_Batches.back();
+        if (item.texture) {
+            const int slot = slotIn(batch);
+            if (slot == batch.textureCount) batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
+            for (uint32_t i = 0; i < item.vertexCount; ++i) {
+                uint32_t& kind = m_Vertices[item.firstVertex + i].kind;
+                kind = (kind & kIsAdditive) | static_cast<uint32_t>(slot);
+            }
+        }
+        const auto from = m_LooseIndices.begin() + item.firstIndex;
+        m_Indices.insert(m_Indices.end(), from, from + item.indexCount);
+        batch.indexCount += static_cast<int>(item.indexCount);
+    }
+    return m_Batches;
+}
+
+} // namespace Engine

@@ -1,0 +1,129 @@
+#include "engine/render/shader.h"
+
+#include "engine/assets/assets.h"
+#include "engine/backend/window.h"
+#include "engine/base/console.h"
+
+namespace Engine {
+
+namespace {
+
+const std::string kVertexSource = R"(#version 300 es
+precision highp float;
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec2 pictureUv;
+layout(location = 2) in vec4 color;
+layout(location = 3) in uint vertexKind;
+uniform mat4 worldToView;
+uniform vec2 viewSize;
+out vec2 uv, viewport, canvas;
+out vec4 tint;
+out vec3 world;
+flat out uint kind;
+void main() {
+    gl_Position = vec4((worldToView * vec4(position, 1.0)).xy, 0.0, 1.0);
+    uv = pictureUv;
+    tint = color;
+    world = position;
+    kind = vertexKind;
+    viewport = gl_Position.xy * 0.5 + 0.5;
+    canvas = gl_Position.xy * 0.5 * viewSize;
+}
+)";
+
+const std::string kCommonSource = R"(#version 300 es
+precision highp float;
+precision highp int;
+in vec2 uv;       // in the picture's texture
+in vec2 viewport; // 0 to 1 from the bottom left of what the camera fills
+in vec2 canvas;   // the same in reference units from its middle
+in vec3 world;
+in vec4 tint;
+flat in uint kind;
+out vec4 drawnColor;
+
+uniform sampler2D pictures[8];
+uniform sampler2D maskPictures[2];
+uniform mat4 masks[2];
+uniform vec4 maskAreas[2];
+uniform int maskCount;
+uniform sampler2D backdrop;
+
+// The drawn picture's colour; white where there is none.
+vec4 Picture(vec2 at) {
+    vec2 dx = dFdx(at), dy = dFdy(at);
+    switch (kind & 15u) {
+    case 0u: return textureGrad(pictures[0], at, dx, dy);
+    case 1u: return textureGrad(pictures[1], at, dx, dy);
+    case 2u: return textureGrad(pictures[2], at, dx, dy);
+    case 3u: return textureGrad(pictures[3], at, dx, dy);
+    case 4u: return textureGrad(pictures[4], at, dx, dy);
+    case 5u: return textureGrad(pictures[5], at, dx, dy);
+    case 6u: return textureGrad(pictures[6], at, dx, dy);
+    case 7u: return textureGrad(pictures[7], at, dx, dy);
+    }
+    return vec4(1.0);
+}
+
+// What was drawn before, softened a little, at a place given as in viewport.
+vec4 Backdrop(vec2 at) { return texture(backdrop, at); }
+
+vec4 Paint();
+
+float MaskAt(mat4 mask, vec4 area, sampler2D picture) {
+    vec2 at = (mask * vec4(world, 1.0)).xy;
+    vec2 inside = step(vec2(0.0), at) * step(at, vec2(1.0));
+    return texture(picture, area.xy + at * area.zw).a * inside.x * inside.y;
+}
+
+void main() {
+    vec4 color = Paint();
+    if (maskCount > 0) color *= MaskAt(masks[0], maskAreas[0], maskPictures[0]);
+    if (maskCount > 1) color *= MaskAt(masks[1], maskAreas[1], maskPictures[1]);
+    if ((kind & 16u) != 0u) color.a = 0.0;
+    drawnColor = color;
+}
+#line 1
+)";
+
+} // namespace
+
+Shader& Shader::Standard() {
+    static auto* standard = new Shader("vec4 Paint() { return Picture(uv) * tint; }\n");
+    return *standard;
+}
+
+Ref<Shader> Shader::Find(std::string_view name) {
+    constexpr std::string_view kFolder = "Shader/";
+    return Assets::Load<Shader>(name.starts_with(kFolder) ? std::string(name) : std::string(kFolder) + std::string(name));
+}
+
+bool Shader::IsSupported() { return !Window::IsOpen() || Compile(); }
+
+Shader& Shader::Usable() { return Compile() ? *this : Standard(); }
+
+bool Shader::Compile() {
+    if (std::exchange(m_TriedInEpoch, Window::Epoch()) == Window::Epoch()) return m_Program.Exists();
+    m_Uniforms.clear();
+    const std::string complaint = m_Program.Create(kVertexSource, kCommonSource + m_Source);
+    if (!complaint.empty()) {
+        Console::Error("Shader '" + Name() + "' is broken: " + complaint);
+        return false;
+    }
+    m_Program.Use();
+    constexpr std::array kSlots{std::pair("pictures[0]", 0), std::pair("pictures[1]", 1), std::pair("pictures[2]", 2),
+                                std::pair("pictures[3]", 3), std::pair("pictures[4]", 4), std::pair("pictures[5]", 5),
+                                std::pair("pictures[6]", 6), std::pair("pictures[7]", 7),
+                                std::pair("maskPictures[0]", kMaskSlot), std::pair("maskPictures[1]", kMaskSlot + 1),
+                                std::pair("backdrop", kBackdropSlot)};
+    for (const auto& [name, slot] : kSlots) GpuProgram::Set(m_Program.Find(name), slot);
+    return true;
+}
+
+int Shader::Uniform(std::string_view name) {
+    if (const auto found = m_Uniforms.find(name); found != m_Uniforms.end()) return found->second;
+    const std::string key(name);
+    return m_Uniforms[key] = m_Program.Find(key.c_str());
+}
+
+} // namespace Engine

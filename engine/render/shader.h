@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/backend/graphics.h"
+#include "engine/base/object.h"
+
+namespace Engine {
+
+// How pixels are coloured. Its file lies under "Shader/" in the content and holds the values it reads, each a
+// float, vec4, mat4, an array of them or a sampler2D, and one function:
+//
+//     uniform float _Amount;
+//     vec4 Paint() { return Picture(uv) * tint * _Amount; }
+//
+// Colours have their opacity multiplied in, coming and going. shader.cpp lists what else Paint can use.
+class Shader : public Object {
+public:
+    explicit Shader(std::string source) : m_Source(std::move(source)) {}
+
+    // By name, with or without the leading "Shader/".
+    static Ref<Shader> Find(std::string_view name);
+    // Whether the graphics card takes it. Without a window nothing speaks against it.
+    bool IsSupported();
+    static Shader& Standard();
+
+    // --- for the renderer ---
+    // Ready to be used, or the standard one in place of one that is broken.
+    Shader& Usable();
+    const GpuProgram& Program() const { return m_Program; }
+    // Of the program in use.
+    int Uniform(std::string_view name);
+    bool ReadsBackdrop() const { return m_Source.find("Backdrop(") != std::string::npos; }
+
+    // Where the textures stand that the common part reads; a material's own follow.
+    static constexpr int kMaskSlot = 8, kBackdropSlot = 10, kFirstFreeSlot = 11;
+    static constexpr int kMasks = 2;
+
+private:
+    bool Compile();
+    std::string m_Source;
+    GpuProgram m_Program;
+    std::map<std::string, int, std::less<>> m_Uniforms;
+    uint32_t m_TriedInEpoch = 0;
+};
+
+} // namespace Engine

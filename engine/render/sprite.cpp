@@ -1,0 +1,117 @@
+#include <optional>
+
+#include "engine/backend/pictures.h"
+#include "engine/base/console.h"
+#include "engine/render/atlas.h"
+#include "engine/render/raster_scale.h"
+#include "engine/render/texture_backing.h"
+
+namespace Engine {
+
+// Where a sprite's pixels come from: a drawing, rasterised when first shown and again for another window size,
+// pixels from a file, or a texture of somebody else.
+struct Sprite::Source {
+    std::optional<Pictures::Drawing> drawing;
+    bool isForeign = false;
+    Ref<Texture> texture; // where it is foreign
+    Atlas::Spot spot;
+    Vec2 shown{0, 0}; // the drawing's exact size in the spot, in pixels
+    uint32_t scaleVersion = 0;
+
+    ~Source() { Atlas::ForSprites().Remove(spot); }
+
+    void Refresh() {
+        if (!drawing || scaleVersion == RasterScale::Version()) return;
+        constexpr float kLargest = 4096;
+        const float scale =
+            std::min(RasterScale::Get(), kLargest / std::max(drawing->size.x, drawing->size.y));
+        Atlas::ForSprites().Remove(spot);
+        spot = Atlas::ForSprites().Add(Pictures::Rasterise(*drawing, scale));
+        shown = drawing->size * scale;
+        scaleVersion = RasterScale::Version();
+    }
+};
+
+namespace {
+
+// Loud enough that nobody overlooks a broken picture.
+Pixels Placeholder() {
+    constexpr int kSize = 64, kSquare = 16;
+    Pixels pixels{{kSize, kSize}, {}};
+    for (int i = 0; i < kSize * kSize; ++i) {
+        const bool isDark = (i % kSize / kSquare + i / kSize / kSquare) % 2;
+        for (const int value : {isDark ? 60 : 255, 0, isDark ? 60 : 220, 255}) {
+            pixels.rgba.push_back(static_cast<uint8_t>(value));
+        }
+    }
+    return pixels;
+}
+
+} // namespace
+
+Sprite::Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border)
+    : m_Source(std::move(source)), m_Size(size), m_Pivot(pivot), m_Border(border) {}
+Sprite::~Sprite() = default;
+
+std::unique_ptr<Sprite> Sprite::Of(const Ref<Texture>& texture) {
+    auto source = std::make_shared<Source>();
+    source->isForeign = true;
+    source->texture = texture;
+    return std::make_unique<Sprite>(source, texture ? Vec2(texture->Width(), texture->Height()) : Vec2(0));
+}
+
+std::unique_ptr<Sprite> Sprite::FromFile(const std::string& name, const std::string& bytes) {
+    auto source = std::make_shared<Source>();
+    Vec2 size;
+    Vec4 border(0);
+    try {
+        if (bytes.find("<svg") != bytes.npos) {
+            source->drawing = Pictures::ReadDrawing(bytes);
+            size = source->drawing->size;
+            const Vec4 b = source->drawing->border;
+            border = {b.x, b.w, b.z, b.y};
+        } else {
+            const Pixels pixels = Pictures::Decode(bytes);
+            source->spot = Atlas::ForSprites().Add(pixels);
+            size = source->shown = pixels.size;
+        }
+    } catch (const std::exception& error) {
+        Console::Error("Picture '" + name + "' is broken: " + error.what());
+        const Pixels pixels = Placeholder();
+        source->spot = Atlas::ForSprites().Add(pixels);
+        size = source->shown = pixels.size;
+    }
+    auto sprite = std::make_unique<Sprite>(source, size, Vec2(0.5f), border);
+    sprite->SetName(name.substr(name.rfind('/') + 1));
+    return sprite;
+}
+
+const Texture* Sprite::Picture() const {
+    if (m_Source->isForeign) {
+        static const auto* nothing = new Texture(1, 1, std::array<uint8_t, 4>{});
+        return m_Source->texture ? m_Source->texture.Get() : nothing;
+    }
+    m_Source->Refresh();
+    return m_Source->spot.Picture();
+}
+
+Vec4 Sprite::Area() const {
+    if (m_Source->isForeign) return {0, 0, 1, 1};
+    m_Source->Refresh();
+    // The drawing begins at the top left, so a last started pixel lies at the bottom and the right.
+    const Atlas::Spot& spot = m_Source->spot;
+    return spot.Area({0, static_cast<float>(spot.size.y) - m_Source->shown.y}, m_Source->shown);
+}
+
+float Sprite::OpacityAt(Vec2 fraction) const {
+    const Texture& texture = *Picture();
+    const std::vector<uint8_t>& pixels = texture.Back().pixels;
+    const Vec4 area = Area();
+    const Vec2 size(texture.Width(), texture.Height());
+    const Vec2 place = (Vec2(area) + glm::clamp(fraction, 0.0f, 1.0f) * Vec2(area.z, area.w)) * size;
+    const Vector2Int pixel = glm::clamp(Vector2Int(place), Vector2Int(0), Vector2Int(size) - 1);
+    const size_t index = 4 * static_cast<size_t>(pixel.y * texture.Width() + pixel.x) + 3;
+    return index < pixels.size() ? static_cast<float>(pixels[index]) / 255 : 1;
+}
+
+} // namespace Engine

@@ -1,0 +1,76 @@
+#include "engine/render/texture.h"
+
+#include <stdexcept>
+
+#include "engine/backend/pictures.h"
+#include "engine/render/texture_backing.h"
+
+namespace Engine {
+
+std::vector<uint8_t> PixelsForCard(std::span<const uint8_t> rgba, int width) {
+    std::vector<uint8_t> result;
+    result.reserve(rgba.size());
+    const size_t row = 4 * static_cast<size_t>(width);
+    for (size_t end = rgba.size(); end >= row; end -= row) {
+        const auto from = rgba.subspan(end - row, row);
+        result.insert(result.end(), from.begin(), from.end());
+    }
+    for (size_t i = 0; i + 3 < result.size(); i += 4) {
+        const unsigned alpha = result[i + 3];
+        if (alpha == 255) continue;
+        for (size_t c = i; c < i + 3; ++c) result[c] = static_cast<uint8_t>((result[c] * alpha + 127) / 255);
+    }
+    return result;
+}
+
+const GpuTexture& Texture::Backing::OnCard(Vector2Int size) {
+    if (canvas.Exists()) return canvas.Picture();
+    // One that no camera has drawn into yet is clear.
+    if (pixels.empty()) pixels.resize(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y));
+    if (!gpu.Exists()) gpu.Create(size, pixels.data(), hasSmallerCopies);
+    else if (changedMin.x < changedMax.x) gpu.Update(changedMin, changedMax, pixels.data());
+    changedMin = changedMax = {0, 0};
+    return gpu;
+}
+
+Texture::Texture(int width, int height) : m_Width(width), m_Height(height), m_Backing(std::make_unique<Backing>()) {}
+
+Texture::Texture(int width, int height, std::span<const uint8_t> pixels) : Texture(width, height) {
+    if (width <= 0 || height <= 0 || pixels.size() != 4 * static_cast<size_t>(width) * static_cast<size_t>(height)) {
+        throw std::invalid_argument("a texture needs four bytes a pixel");
+    }
+    m_Backing->pixels = PixelsForCard(pixels, width);
+    m_Backing->hasSmallerCopies = true;
+}
+
+Texture::~Texture() = default;
+
+std::unique_ptr<Texture> Texture::FromImage(std::string_view bytes) {
+    const Pixels pixels = Pictures::Decode(bytes);
+    return std::make_unique<Texture>(pixels.size.x, pixels.size.y, pixels.rgba);
+}
+
+Pixels Texture::Read() const {
+    Pixels read{{m_Width, m_Height}, {}};
+    if (m_Backing->canvas.Exists()) {
+        read.rgba.resize(4 * static_cast<size_t>(m_Width) * static_cast<size_t>(m_Height));
+        Graphics::Begin(&m_Backing->canvas, {0, 0}, read.size);
+        Graphics::Read({0, 0}, read.size, read.rgba.data());
+    } else {
+        const size_t row = 4 * static_cast<size_t>(m_Width);
+        for (size_t end = m_Backing->pixels.size(); end >= row; end -= row) {
+            const auto from = m_Backing->pixels.begin() + static_cast<ptrdiff_t>(end - row);
+            read.rgba.insert(read.rgba.end(), from, from + static_cast<ptrdiff_t>(row));
+        }
+    }
+    for (size_t i = 0; i + 3 < read.rgba.size(); i += 4) {
+        const int alpha = read.rgba[i + 3];
+        if (alpha == 0 || alpha == 255) continue;
+        for (size_t c = i; c < i + 3; ++c) {
+            read.rgba[c] = static_cast<uint8_t>(std::min(255, (read.rgba[c] * 255 + alpha / 2) / alpha));
+        }
+    }
+    return read;
+}
+
+} // namespace Engine
