@@ -7,6 +7,12 @@ pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
 
 add_library(game_packages INTERFACE)
 target_link_libraries(game_packages INTERFACE PkgConfig::PACKAGES Threads::Threads)
+# Comes with the compiler, where it comes at all.
+include(CheckIncludeFileCXX)
+check_include_file_cxx(backtrace.h HAS_BACKTRACE)
+if(HAS_BACKTRACE)
+    target_link_libraries(game_packages INTERFACE backtrace)
+endif()
 
 find_program(MOLD mold)
 if(MOLD)
