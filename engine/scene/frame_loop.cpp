@@ -9,6 +9,7 @@
 #include "engine/flow/routine.h"
 #include "engine/flow/tweens.h"
 #include "engine/input/input.h"
+#include "engine/net/web_request.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/application.h"
 #include "engine/scene/scene_object.h"
@@ -81,6 +82,7 @@ void FrameLoop::Step() {
     RunFirstFrames();
     s_Frames.Run([](Component& component) { component.OnFrame(); });
     Routines::ResumeAfterUpdates();
+    WebRequest::DeliverAnswers();
     Tweens::Update();
     Animations::Update();
     s_LateFrames.Run([](Component& component) { component.OnLateFrame(); });
@@ -97,6 +99,7 @@ void FrameLoop::ShutDown() {
     RunDestroyQueue();
     s_Doomed.clear();
     Tweens::Clear();
+    WebRequest::Clear();
     Clock::SetTimeScale(1);
 }
 

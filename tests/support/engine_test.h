@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <mutex>
+#include <chrono>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "engine/base/console.h"
@@ -39,6 +41,17 @@ protected:
             Engine::Clock::Advance(frameTime);
             Engine::FrameLoop::Step();
         }
+    }
+    // For what takes real time, such as an answer from a server: goes through frames that last no time until the
+    // condition holds. False when it doesn't within 20 seconds.
+    template <class Condition> static bool StepUntil(Condition&& condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!condition()) {
+            if (std::chrono::steady_clock::now() > end) return false;
+            Step(1, 0);
+            std::this_thread::yield();
+        }
+        return true;
     }
     static void StepSeconds(double seconds) { Step(static_cast<int>(seconds * 60 + 0.5)); }
 

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "engine/net/web_request.h"
+
+namespace Engine {
+
+// One transfer as the worker thread and the main thread share it.
+struct Transfer {
+    std::string url;
+    std::vector<std::string> headers;
+
+    std::atomic<bool> isCancelled = false;
+    std::atomic<int64_t> received = 0;
+    std::atomic<int64_t> expected = -1;
+    // Its place in the order of completion, or 0 while it runs. The answer is complete and at rest from then on.
+    std::atomic<int> finished = 0;
+
+    std::mutex bodyLock;
+    WebAnswer answer;
+};
+
+// The thread on which all transfers run. Started with the first.
+class Transfers {
+public:
+    static void Start(std::shared_ptr<Transfer> transfer);
+    static void Cancel(Transfer& transfer);
+};
+
+} // namespace Engine
