@@ -8,7 +8,7 @@ packages=(
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev libepoxy-dev libglm-dev
     nlohmann-json3-dev libzip-dev libssl-dev libcurl4-openssl-dev
     libegl1 libgles2 libgl1-mesa-dri
-    fonts-cherrybomb fonts-woowa-bm fonts-dejavu-core
+    fonts-cherrybomb fonts-woowa-bm fonts-quicksand fonts-dejavu-core
 )
 
 say() { echo "$(basename "$0"): $*" >&2; }

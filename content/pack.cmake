@@ -11,6 +11,7 @@ set(generated_resources "")
 set(fonts
     opentype/cherrybomb/CherryBomb-Regular.otf # fonts-cherrybomb
     truetype/woowa-bm/BMJUA_ttf.ttf            # fonts-woowa-bm
+    truetype/quicksand/Quicksand-Bold.ttf      # fonts-quicksand
     truetype/dejavu/DejaVuSans-Bold.ttf        # fonts-dejavu-core
 )
 foreach(font ${fonts})

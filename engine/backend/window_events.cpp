@@ -23,14 +23,23 @@ std::array<SDL_FingerID, 10> s_Fingers = [] {
     return fingers;
 }();
 
+// From fractions of the window, from its top left, to the pixels of the part that the game fills.
+Vec2 ToGame(Vec2 place) {
+    return Vec2(place.x, 1 - place.y) * Vec2(Window::PixelSize()) - Vec2(Window::PlayArea().min);
+}
+
+bool IsInGame(Vec2 position) { return position == glm::clamp(position, Vec2(0), Vec2(Window::PlayArea().size)); }
+
 // Where it stands in the window, as fractions from the top left.
-void FeedFinger(SDL_FingerID finger, Phase phase, Vec2 position) {
+void FeedFinger(SDL_FingerID finger, Phase phase, Vec2 place) {
+    const Vec2 position = ToGame(place);
+    // On the bars beside the game there is nothing to touch; a finger that left the game is still followed.
+    if (phase == Phase::Began && !IsInGame(position)) return;
     const auto slot =
         std::find(s_Fingers.begin(), s_Fingers.end(), phase == Phase::Began ? kNoFinger : finger);
     if (slot == s_Fingers.end()) return;
     *slot = phase == Phase::Ended ? kNoFinger : finger;
-    const Vec2 window(Window::PixelSize());
-    Input::Feed(phase, Vec2(position.x, 1 - position.y) * window, static_cast<int>(slot - s_Fingers.begin()));
+    Input::Feed(phase, position, static_cast<int>(slot - s_Fingers.begin()));
 }
 
 void FeedMouse(Uint32 window, int x, int y, std::optional<Phase> phase) {
@@ -39,7 +48,7 @@ void FeedMouse(Uint32 window, int x, int y, std::optional<Phase> phase) {
     const Vec2 position(static_cast<float>(x) / static_cast<float>(width),
                         static_cast<float>(y) / static_cast<float>(height));
     if (phase) FeedFinger(kMouse, *phase, position);
-    else Input::FeedHover(Vec2(position.x, 1 - position.y) * Vec2(Window::PixelSize()));
+    else Input::FeedHover(ToGame(position));
 }
 
 Key ToKey(SDL_Keycode code) {

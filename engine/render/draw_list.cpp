@@ -165,7 +165,8 @@ std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
                    (!item.texture || slotIn(batch) < kTextures);
         };
         if (m_Batches.empty() || !fits(m_Batches.back())) {
-            m_Batches.push_back({item.material, item.mask, {}, 0, static_cast<int>(m_Indices.size()), 0});
+            m_Batches.push_back({item.material, item.mask, {}, 0, static_cast<int>(m_Indices.size()), 0,
+                                 item.firstVertex, item.vertexCount});
         }
         Batch& batch = m_Batches.back();
         if (item.texture) {

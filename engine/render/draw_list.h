@@ -27,6 +27,7 @@ public:
         std::array<const Texture*, kTextures> textures;
         int textureCount;
         int firstIndex, indexCount;
+        uint32_t firstVertex, vertexCount; // of the first thing in it
     };
     // Sorts and batches everything added since Clear.
     std::span<const Batch> Build();

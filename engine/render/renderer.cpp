@@ -103,6 +103,18 @@ void ApplyValues(Shader& shader, const Material& material) {
     }
 }
 
+void ApplyPictureArea(Shader& shader, std::span<const GpuVertex> vertices) {
+    const int uniform = shader.Uniform("pictureArea");
+    if (uniform < 0) return;
+    Vec2 min = vertices[0].uv, max = min;
+    for (const GpuVertex& vertex : vertices) {
+        min = glm::min(min, vertex.uv);
+        max = glm::max(max, vertex.uv);
+    }
+    const Vec4 area(min, max - min);
+    GpuProgram::Set(uniform, {&area.x, 4}, 4);
+}
+
 void Execute(const View& view) {
     const auto batches = s_List.Build();
     if (batches.empty()) return;
@@ -118,7 +130,10 @@ void Execute(const View& view) {
         GpuProgram::Set(shader.Uniform("viewSize"), {&units.x, 2}, 2);
         for (int i = 0; i < batch.textureCount; ++i) BindTexture(i, *batch.textures[static_cast<size_t>(i)]);
         ApplyMasks(shader, batch.mask);
-        if (batch.material) ApplyValues(shader, *batch.material);
+        if (batch.material) {
+            ApplyPictureArea(shader, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
+            ApplyValues(shader, *batch.material);
+        }
         Graphics::Draw(batch.firstIndex, batch.indexCount);
     }
 }

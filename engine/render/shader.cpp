@@ -42,6 +42,8 @@ in vec4 tint;
 flat in uint kind;
 out vec4 drawnColor;
 
+uniform vec2 viewSize;    // in reference units
+uniform vec4 pictureArea; // the picture's u, v, width and height in its texture
 uniform sampler2D pictures[8];
 uniform sampler2D maskPictures[2];
 uniform mat4 masks[2];
@@ -64,6 +66,9 @@ vec4 Picture(vec2 at) {
     }
     return vec4(1.0);
 }
+
+// Where in the picture this is, from 0 at the bottom left to 1.
+vec2 Place() { return (uv - pictureArea.xy) / pictureArea.zw; }
 
 // What was drawn before, softened a little, at a place given as in viewport.
 vec4 Backdrop(vec2 at) { return texture(backdrop, at); }

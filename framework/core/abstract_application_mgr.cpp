@@ -4,6 +4,7 @@
 #include "framework/core/e_runner.h"
 #include "framework/core/event_system.h"
 #include "framework/core/i18_mgr.h"
+#include "framework/core/thread_mgr.h"
 
 namespace Tovin {
 namespace {
@@ -33,6 +34,10 @@ void ApplicationEvents::SendQuit() {
     Engine::Settings::Save();
 }
 
-void ApplicationEvents::Prepare() { I18Mgr::S->Init(); }
+void ApplicationEvents::Prepare() {
+    I18Mgr::S->Init();
+    // Outside services answer on threads of their own, which may not be the first to need this.
+    ThreadMgr::S->Init();
+}
 
 } // namespace Tovin

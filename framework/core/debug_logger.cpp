@@ -1,15 +1,23 @@
 #include "framework/core/debug_logger.h"
 
 #include <fstream>
+#include <limits>
 #include <stdexcept>
 
 #include "engine/base/call_stack.h"
+#include "engine/render/camera.h"
+#include "engine/render/renderer.h"
 #include "engine/storage/files.h"
+#include "framework/core/game_object_pool.h"
 #include "framework/core/log.h"
 
 namespace Tovin {
 
+using Engine::Camera;
 using Engine::Console;
+using Engine::Renderer;
+using Engine::Vec2;
+using Engine::Vec3;
 
 void DebugLogger::InitDebuggerLog(const std::string& dumpPath, bool dump2File, bool dump2Screen) {
     Log::i("Init[DebugLogger]");
@@ -22,6 +30,7 @@ void DebugLogger::InitDebuggerLog(const std::string& dumpPath, bool dump2File, b
 
     Console::Unsubscribe(std::exchange(m_Subscription, 0));
     if (!dump2File && !dump2Screen) return;
+    Node().SetLayer(UIPoolStrategy::kUILayer);
     m_Subscription = Console::Subscribe([this](Console::Kind kind, const std::string& text) { OnMessage(kind, text); });
 }
 
@@ -49,6 +58,35 @@ void DebugLogger::OnFrame() {
     // What couldn't be written waits for the next frame. Said once, as saying it makes another line to write.
     const bool hadFailed = std::exchange(m_HasFailed, !file);
     if (m_HasFailed && !hadFailed) throw std::runtime_error("Can't write the log to " + m_Outpath);
+}
+
+void DebugLogger::Draw(Engine::DrawList& list, const Engine::DrawState& state) {
+    // Only over everything else: by the last camera that draws to the screen and sees this object.
+    const Camera* last = nullptr;
+    for (const Camera* camera : Camera::All()) if (!camera->Target() && camera->Sees(Node().Layer())) last = camera;
+    if (!last || last != Renderer::DrawingCamera()) return;
+
+    std::string text;
+    for (const std::string& line : lines()) text += line + "\n";
+    const Vec2 screen = Renderer::ScreenSize();
+    const float pixelsPerUnit = screen.x / Renderer::kReferenceSize.x;
+    m_Layout.Set(text, {.size = 20, .alignX = Engine::AlignX::Left, .alignY = Engine::AlignY::Top},
+                 screen / pixelsPerUnit - Vec2(20, 20));
+
+    Engine::DrawState onTop = state;
+    onTop.order = {Engine::SortingLayerRank("UI"), std::numeric_limits<int>::max()};
+    const uint32_t red = Engine::Pack({1, 0, 0, 1});
+    const auto place = [&](float x, float y) {
+        return last->ScreenToWorld(Vec3(screen * 0.5f + Vec2(x, y) * pixelsPerUnit, 1));
+    };
+    for (const auto& [rect, area, texture, character] : m_Layout.Glyphs()) {
+        const Vec2 min = rect.min, max = rect.Max();
+        const Engine::Vertex quad[] = {{place(min.x, min.y), {area.x, area.y}, red},
+                                       {place(min.x, max.y), {area.x, area.y + area.w}, red},
+                                       {place(max.x, max.y), {area.x + area.z, area.y + area.w}, red},
+                                       {place(max.x, min.y), {area.x + area.z, area.y}, red}};
+        list.AddQuads(onTop, quad, texture);
+    }
 }
 
 void DebugLogger::DumpStack() {

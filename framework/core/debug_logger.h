@@ -6,13 +6,15 @@
 #include <vector>
 
 #include "engine/base/console.h"
+#include "engine/render/draw.h"
+#include "engine/render/text_layout.h"
 #include "framework/core/mono_singleton.h"
 
 namespace Tovin {
 
 // Copies the engine's log to a file, and its errors and warnings to the screen. A developer's tool: nothing in the
 // game starts it.
-class DebugLogger final : public TMonoSingleton<DebugLogger> {
+class DebugLogger final : public TMonoSingleton<DebugLogger>, public Engine::IDrawable {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/DebugLogger"};
     static constexpr int MAX_DUMP_STACK_LINE = 6;
@@ -25,6 +27,9 @@ public:
 
     // What stands on the screen, oldest first.
     std::vector<std::string> lines() const;
+
+    Engine::IDrawable* AsDrawable() override { return m_Dump2Screen ? this : nullptr; }
+    void Draw(Engine::DrawList& list, const Engine::DrawState& state) override;
 
 protected:
     void OnFrame() override;
@@ -39,6 +44,8 @@ private:
     std::string m_Outpath;
     int m_Subscription = 0;
     bool m_HasFailed = false; // to write the file
+
+    Engine::TextLayout m_Layout;
 
     mutable std::mutex m_Lock; // messages come from any thread
     std::deque<std::string> m_Lines;

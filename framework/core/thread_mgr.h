@@ -10,9 +10,12 @@ namespace Tovin {
 class ThreadHandler;
 
 // Runs what was posted to the main thread, one pass a frame.
-class MainThreadHandler final : public TMonoSingleton<MainThreadHandler> {
+class MainThreadHandler final : public TMonoSingleton<MainThreadHandler>, public IThreadHandler {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[App]/AppLoopMgr"};
+
+    void PostTask(std::shared_ptr<IThreadTask> task) override { m_TaskLoop->PostTask(std::move(task)); }
+    void PostAction(Action action) override { m_TaskLoop->PostAction(std::move(action)); }
 
     // Outlives this component, so that threads that end late still have somewhere to post to.
     std::shared_ptr<IThreadHandler> taskLoop() const { return m_TaskLoop; }

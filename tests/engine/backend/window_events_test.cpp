@@ -53,6 +53,20 @@ TEST_F(WindowEvents, BringFingersUnderSmallNumbers) {
     EXPECT_EQ(Input::PointerPosition(), Vec2(0, 1000));
 }
 
+TEST_F(WindowEvents, CountFromTheGamesCornerAndLeaveOutTheBarsBesideIt) {
+    Window::OpenOffscreen({1000, 1000}); // of which the game fills 750 in the middle
+    Finger(SDL_FINGERDOWN, 1, 0.1f, 0.5f);
+    Frame();
+    EXPECT_TRUE(Input::Touches().empty());
+    Finger(SDL_FINGERDOWN, 2, 0.2f, 0.5f);
+    Frame();
+    ASSERT_TRUE(Input::PointerWentDown());
+    EXPECT_EQ(Input::PointerPosition(), Vec2(75, 500));
+    Finger(SDL_FINGERMOTION, 2, 0, 0.5f);
+    Frame();
+    EXPECT_EQ(Input::PointerPosition(), Vec2(-125, 500));
+}
+
 TEST_F(WindowEvents, TellOfPauseBeforeFocusAndOfClosing) {
     std::string heard;
     Application::PauseChanged().Add([&](bool paused) { heard += paused ? "pause " : "resume "; });

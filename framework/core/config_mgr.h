@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+#include "framework/core/singleton.h"
+
+namespace Tovin {
+
+// What this install knows of its own beginnings.
+class ConfigMgr final : public TSingleton<ConfigMgr> {
+public:
+    static constexpr const char* STARTTIMEKEY = "key_firstopen_second";
+
+    // Whether the player came by an advertisement.
+    bool isBigBoomOpen() const;
+    bool GetBigBoomStateByTime(int64_t /*ticks*/) const { return true; }
+    // The first start, in whole seconds of the calendar since the year 1.
+    int64_t firstOpenTimeTicks() const { return m_FirstOpenTimeTicks; }
+
+protected:
+    void OnSingletonInit() override;
+
+private:
+    int64_t m_FirstOpenTimeTicks = 0;
+};
+
+} // namespace Tovin
