@@ -12,6 +12,7 @@ protected:
     WindowEvents() {
         Window::OpenOffscreen({600, 1000});
         Application::BeginRun();
+        Input::Clear();
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     }
     ~WindowEvents() override { Window::Close(); }
