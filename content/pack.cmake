@@ -23,6 +23,8 @@ foreach(font ${fonts})
     list(APPEND generated_resources "Fonts/${name}=${FONT_${name}}")
 endforeach()
 
+include(${CMAKE_CURRENT_LIST_DIR}/sounds.cmake)
+
 add_executable(pack_content ${CMAKE_SOURCE_DIR}/cmake/pack_content.cpp)
 target_link_libraries(pack_content PRIVATE zip)
 

@@ -5,8 +5,11 @@
 
 namespace Engine {
 
-static const Assets::Reader read = [](const std::string&, const std::string& bytes) { return AudioClip::Decode(bytes); };
-static const AssetReader wavReader(".wav", read), oggReader(".ogg", read);
+static std::unique_ptr<Object> ReadClip(const std::string&, const std::string& bytes) {
+    return AudioClip::Decode(bytes);
+}
+static const AssetReader wavReader(".wav", ReadClip);
+static const AssetReader oggReader(".ogg", ReadClip);
 
 std::unique_ptr<AudioClip> AudioClip::Decode(std::string_view file) {
     return std::make_unique<AudioClip>(AudioDevice::Decode(file));
