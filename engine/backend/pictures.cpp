@@ -99,6 +99,7 @@ Drawing ReadDrawing(std::string_view svg) {
     drawing.headBegin = svg.find("<svg");
     drawing.headEnd = drawing.headBegin == svg.npos ? svg.npos : svg.find('>', drawing.headBegin);
     if (drawing.headEnd == svg.npos) throw std::runtime_error("no <svg> element");
+    if (svg.find("</svg>") == svg.npos && svg[drawing.headEnd - 1] != '/') throw std::runtime_error("the file ends too early");
     const std::string_view head = svg.substr(drawing.headBegin, drawing.headEnd - drawing.headBegin);
 
     const std::vector<float> view = Numbers(Attribute(head, "viewBox"));

@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "engine/backend/pictures.h"
-#include "engine/render/raster_scale.h"
 #include "engine/render/texture_backing.h"
 
 namespace Engine {
@@ -15,18 +14,7 @@ constexpr int kLargest = 640;
 // Around each picture its outermost pixels are repeated, so that neighbours never shine in.
 constexpr int kMargin = 4;
 
-float s_Scale = 1;
-uint32_t s_ScaleVersion = 1;
-
 } // namespace
-
-float RasterScale::Get() { return s_Scale; }
-uint32_t RasterScale::Version() { return s_ScaleVersion; }
-void RasterScale::Set(float pixelsPerUnit) {
-    if (pixelsPerUnit == s_Scale || !(pixelsPerUnit > 0)) return;
-    s_Scale = pixelsPerUnit;
-    ++s_ScaleVersion;
-}
 
 // A texture filled from the bottom up: the skyline is the height reached at each x.
 class Atlas::Page : public Texture {

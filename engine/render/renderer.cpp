@@ -157,19 +157,9 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
     s_DrawingCamera = nullptr;
 }
 
-// Redrawing every picture for each step of a window that is being pulled larger would stutter.
-void FollowWindowSize() {
-    static uint32_t epoch = 0;
-    static float lastScale = 0;
-    static int framesAtRest = 0;
-    const float scale = Renderer::ScreenSize().x / Renderer::kReferenceSize.x;
-    framesAtRest = std::exchange(lastScale, scale) == scale ? framesAtRest + 1 : 0;
-    if (std::exchange(epoch, Window::Epoch()) != Window::Epoch() || framesAtRest > 15) RasterScale::Set(scale);
-    Font::TidyUp();
-}
-
 void DrawScreen() {
-    FollowWindowSize();
+    RasterScale::BeginFrame();
+    Font::TidyUp();
     const auto cameras = Camera::All();
     for (Camera* camera : cameras) if (camera->Target()) Renderer::DrawInto(*camera);
 
