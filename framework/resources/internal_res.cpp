@@ -10,14 +10,6 @@ namespace Tovin {
 
 using Engine::Assets;
 
-Ref<InternalRes> InternalRes::Allocate(const std::string& name) {
-    InternalRes* const res = ObjectPool<InternalRes>::S->Allocate();
-    res->SetName(name);
-    return res;
-}
-
-void InternalRes::Recycle2Cache() { ObjectPool<InternalRes>::S->Recycle(this); }
-
 std::string InternalRes::Name2Path(const std::string& name) { return name.substr(std::string_view(PREFIX_KEY).size()); }
 
 bool InternalRes::LoadSync() {
