@@ -11,8 +11,8 @@
 namespace Tovin {
 
 // What all kinds of resources share: the load states, the listeners and what happens when the last reference
-// goes. A kind overrides LoadSync or LoadAsync, which begin with CheckLoadAble and end with SetResState(kReady)
-// or OnResLoadFaild, and OnReleaseRes, which lets go of what was loaded.
+// goes. A kind overrides LoadSync or LoadAsync, which begin with CheckLoadAble and end with
+// SetResState(kReady) or OnResLoadFaild, and OnReleaseRes, which lets go of what was loaded.
 //
 // The asset goes with the last reference. The resource itself stays known to the ResMgr until its next sweep.
 class AbstractRes : public Object, public RefCounter, public IRes, public ICacheAble {
@@ -72,8 +72,7 @@ private:
 };
 
 // Gives a kind its pool: class NetTextRes : public PooledRes<NetTextRes>.
-template <class T, class Base = AbstractRes>
-class PooledRes : public Base {
+template <class T, class Base = AbstractRes> class PooledRes : public Base {
 public:
     static Ref<T> Allocate(const std::string& name) {
         T* const res = ObjectPool<T>::S->Allocate();

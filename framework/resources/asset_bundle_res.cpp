@@ -46,7 +46,8 @@ void AssetBundleRes::LoadAsync() {
 
 Engine::Routine AssetBundleRes::StartIEnumeratorTask(Run<> finishCallback) {
     if (refCount() > 0) {
-        m_AssetBundleCreateRequest = AssetBundle::LoadAsync(ProjectPathConfig::S->AssetBundleName2Url(name()));
+        m_AssetBundleCreateRequest =
+            AssetBundle::LoadAsync(ProjectPathConfig::S->AssetBundleName2Url(name()));
         co_await Engine::Until([this] { return m_AssetBundleCreateRequest.IsDone(); });
         FinishLoad(std::exchange(m_AssetBundleCreateRequest, {}).Result());
     } else {

@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// A bundle of assets: the downloaded copy if there is one, else the one that came with the game. The bundles that
-// it depends on load before it.
+// A bundle of assets: the downloaded copy if there is one, else the one that came with the game. The bundles
+// that it depends on load before it.
 class AssetBundleRes final : public PooledRes<AssetBundleRes> {
 public:
     ~AssetBundleRes() override { AssetBundleRes::OnReleaseRes(); }

@@ -96,7 +96,9 @@ void AssetRes::AcceptLoaderStrategyAsync(IResLoader& loader, IResLoaderStrategy&
     strategy.OnAsyncLoadFinish(loader, *this);
 }
 
-float AssetRes::CalculateProgress() const { return m_AssetBundleRequest ? m_AssetBundleRequest.Progress() : 0; }
+float AssetRes::CalculateProgress() const {
+    return m_AssetBundleRequest ? m_AssetBundleRequest.Progress() : 0;
+}
 
 bool SceneRes::LoadSync() {
     if (!CheckLoadAble() || assetBundleName().empty() || !FindAssetBundle()) return false;

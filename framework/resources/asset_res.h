@@ -11,7 +11,9 @@ public:
     void OnCacheReset() override;
 
     // Empty when no table tells where it lies. It then never loads.
-    std::string assetBundleName() const { return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front(); }
+    std::string assetBundleName() const {
+        return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front();
+    }
 
     bool LoadSync() override;
     void LoadAsync() override;

@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// A file to download. It is ready once the file lies in its place. The old one is deleted first, so that after a
-// failure the copy in the installed package counts again.
+// A file to download. It is ready once the file lies in its place. The old one is deleted first, so that
+// after a failure the copy in the installed package counts again.
 //
 //     m_Loader->Add2Load("HotUpdateRes:app_config.txt", Bind<&Checker::OnFinish>(this));
 //     ResMgr::S->GetRes<HotUpdateRes>("HotUpdateRes:app_config.txt")->SetUpdateInfo(path, url, size, check);
@@ -18,7 +18,8 @@ public:
     void OnCacheReset() override;
 
     // Before loading. The checker, if any, refuses what isn't the file by false.
-    void SetUpdateInfo(const std::string& localPath, const std::string& url, int fileSize, OnDownloadValidCheck checker = {});
+    void SetUpdateInfo(const std::string& localPath, const std::string& url, int fileSize,
+                       OnDownloadValidCheck checker = {});
     void LoadAsync() override;
 
     std::string localResPath() const override { return m_LocalPath; }

@@ -8,8 +8,8 @@
 
 namespace Tovin {
 
-// Fetches large files, one at a time, straight to the disk. What has arrived stays beside the file as ".temp", and
-// the next attempt goes on from there.
+// Fetches large files, one at a time, straight to the disk. What has arrived stays beside the file as
+// ".temp", and the next attempt goes on from there.
 class HttpDownloaderMgr : public TMonoSingleton<HttpDownloaderMgr> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/HttpDownloader"};

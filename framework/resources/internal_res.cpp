@@ -10,7 +10,9 @@ namespace Tovin {
 
 using Engine::Assets;
 
-std::string InternalRes::Name2Path(const std::string& name) { return name.substr(std::string_view(PREFIX_KEY).size()); }
+std::string InternalRes::Name2Path(const std::string& name) {
+    return name.substr(std::string_view(PREFIX_KEY).size());
+}
 
 bool InternalRes::LoadSync() {
     if (!CheckLoadAble() || name().empty()) return false;

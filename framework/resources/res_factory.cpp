@@ -21,10 +21,14 @@ public:
     }
     Ref<IRes> CreateRes(const std::string& name) const override {
         switch (AssetDataTable::S->GetAssetData(name)->assetType()) {
-            case eResType::kAssetBundle: return AssetBundleRes::Allocate(name);
-            case eResType::kABAsset: return AssetRes::Allocate(name);
-            case eResType::kABScene: return SceneRes::Allocate(name);
-            default: return {};
+            case eResType::kAssetBundle:
+                return AssetBundleRes::Allocate(name);
+            case eResType::kABAsset:
+                return AssetRes::Allocate(name);
+            case eResType::kABScene:
+                return SceneRes::Allocate(name);
+            default:
+                return {};
         }
     }
 };
@@ -92,13 +96,21 @@ Ref<IRes> ResFactory::Create(const std::string& name) {
 
 Ref<IRes> ResFactory::Create(const std::string& name, short assetType) {
     switch (assetType) {
-        case eResType::kAssetBundle: return AssetBundleRes::Allocate(name);
-        case eResType::kABAsset: return AssetRes::Allocate(name);
-        case eResType::kABScene: return SceneRes::Allocate(name);
-        case eResType::kInternal: return InternalRes::Allocate(name);
-        case eResType::kNetImageRes: return NetImageRes::Allocate(name);
-        case eResType::kHotUpdateRes: return HotUpdateRes::Allocate(name);
-        default: Log::e("Invalid assetType :" + std::to_string(assetType)); return {};
+        case eResType::kAssetBundle:
+            return AssetBundleRes::Allocate(name);
+        case eResType::kABAsset:
+            return AssetRes::Allocate(name);
+        case eResType::kABScene:
+            return SceneRes::Allocate(name);
+        case eResType::kInternal:
+            return InternalRes::Allocate(name);
+        case eResType::kNetImageRes:
+            return NetImageRes::Allocate(name);
+        case eResType::kHotUpdateRes:
+            return HotUpdateRes::Allocate(name);
+        default:
+            Log::e("Invalid assetType :" + std::to_string(assetType));
+            return {};
     }
 }
 

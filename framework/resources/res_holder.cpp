@@ -9,7 +9,8 @@ using Engine::Shader;
 
 void ResHolder::LoadAllShader(std::span<const std::string> names) {
     if (names.empty()) return;
-    for (const std::string& name : names) m_Loader->Add2Load(name, Bind<&ResHolder::OnShaderLoadFinish>(this));
+    for (const std::string& name : names)
+        m_Loader->Add2Load(name, Bind<&ResHolder::OnShaderLoadFinish>(this));
     m_Loader->LoadAsync();
 }
 
@@ -19,7 +20,8 @@ void ResHolder::OnShaderLoadFinish(bool result, const Ref<IRes>& res) {
 
 void ResHolder::AddShader(const Ref<Shader>& shader) {
     if (!shader) return;
-    if (!m_ShaderMap.try_emplace(shader->Name(), shader).second) Log::w("Already all Shader:" + shader->Name());
+    if (!m_ShaderMap.try_emplace(shader->Name(), shader).second)
+        Log::w("Already all Shader:" + shader->Name());
 }
 
 Ref<Shader> ResHolder::FindShader(const std::string& name) const {

@@ -20,7 +20,9 @@ ResPackageHandler::~ResPackageHandler() {
     ReleaseLoader();
 }
 
-std::string ResPackageHandler::AssetName2ResName(const std::string& name) { return HotUpdateRes::PREFIX_KEY + name; }
+std::string ResPackageHandler::AssetName2ResName(const std::string& name) {
+    return HotUpdateRes::PREFIX_KEY + name;
+}
 
 const std::string& ResPackageHandler::currentUpdateFile() const { return WWWDownloader::S->targetFile(); }
 
@@ -77,7 +79,8 @@ void ResPackageHandler::CompareTables() {
     });
     m_NeedUpdateFileCount = static_cast<int>(m_NeedUpdateFileList.size());
     m_NeedUpdateFileSize = 0;
-    for (const ABUnit& bundle : m_NeedUpdateFileList) m_NeedUpdateFileSize += static_cast<float>(bundle.fileSize);
+    for (const ABUnit& bundle : m_NeedUpdateFileList)
+        m_NeedUpdateFileSize += static_cast<float>(bundle.fileSize);
 }
 
 std::vector<ABUnit> ResPackageHandler::CalculateDeleteList(const AssetDataTable& localTable,
@@ -172,7 +175,8 @@ void ResPackageHandler::DownloadPackage(Listener callback) {
         if (const Listener listener = std::exchange(handler->m_DownloadListener, {})) listener(*handler);
     };
     Add2Load(m_Package->packageName(), onFinish,
-             FilePath::persistentDownloadCachePath() + m_Package->relativeLocalParentFolder() + m_Package->zipFileName(),
+             FilePath::persistentDownloadCachePath() + m_Package->relativeLocalParentFolder() +
+                 m_Package->zipFileName(),
              m_Package->zipUrl(), 10'000);
     m_Loader->LoadAsync();
 }

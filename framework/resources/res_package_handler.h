@@ -14,8 +14,8 @@
 
 namespace Tovin {
 
-// Brings one package of asset bundles up to date: CheckUpdateList finds out what is missing or older than on the
-// server, StartUpdate fetches it. One thing at a time; each calls back once at its end.
+// Brings one package of asset bundles up to date: CheckUpdateList finds out what is missing or older than on
+// the server, StartUpdate fetches it. One thing at a time; each calls back once at its end.
 class ResPackageHandler : public Object {
 public:
     using Listener = std::function<void(ResPackageHandler& handler)>;
@@ -33,7 +33,8 @@ public:
     void UnZipPackage();
 
     // The bundles that the remote table no longer has.
-    static std::vector<ABUnit> CalculateDeleteList(const AssetDataTable& localTable, const AssetDataTable& remoteTable);
+    static std::vector<ABUnit> CalculateDeleteList(const AssetDataTable& localTable,
+                                                   const AssetDataTable& remoteTable);
 
     const ResPackage& package() const { return *m_Package; }
     bool updateResult() const { return m_UpdateResult; }
@@ -50,8 +51,8 @@ private:
     // False, and logged, while something else is under way.
     bool TakeLoader();
     void ReleaseLoader();
-    void Add2Load(const std::string& name, ResListener listener, const std::string& localPath, const std::string& url,
-                  int fileSize);
+    void Add2Load(const std::string& name, ResListener listener, const std::string& localPath,
+                  const std::string& url, int fileSize);
 
     void OnRemoteABConfigDownloadFinish(bool result, const Ref<IRes>& res);
     void CompareTables();

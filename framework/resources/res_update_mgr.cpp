@@ -53,10 +53,11 @@ void ResUpdateMgr::StartNextUpdate() {
     while (++m_UpdateIndex < static_cast<int>(m_UpdatePackageList.size())) {
         const ResPackageWrap& wrap = m_UpdatePackageList[static_cast<size_t>(m_UpdateIndex)];
         if (!wrap.m_Handler->needUpdate()) continue;
-        wrap.m_Handler->StartUpdate([this, package = wrap.m_Package, onFinish = wrap.m_Listener](ResPackageHandler&) {
-            if (onFinish) onFinish(*package, RES_UPDATE_EVENT_FINISH);
-            StartNextUpdate();
-        });
+        wrap.m_Handler->StartUpdate(
+            [this, package = wrap.m_Package, onFinish = wrap.m_Listener](ResPackageHandler&) {
+                if (onFinish) onFinish(*package, RES_UPDATE_EVENT_FINISH);
+                StartNextUpdate();
+            });
         return;
     }
     Report(m_OnUpdateListener, !needUpdate());
@@ -67,8 +68,7 @@ bool ResUpdateMgr::needUpdate() const {
                        [](const ResPackageWrap& wrap) { return wrap.m_Handler->needUpdate(); });
 }
 
-template <class T>
-T ResUpdateMgr::Sum(T (ResPackageHandler::*value)() const) const {
+template <class T> T ResUpdateMgr::Sum(T (ResPackageHandler::*value)() const) const {
     T sum = 0;
     for (const ResPackageWrap& wrap : m_UpdatePackageList) sum += ((*wrap.m_Handler).*value)();
     return sum;
@@ -79,12 +79,14 @@ int ResUpdateMgr::needUpdateFileCount() const { return Sum(&ResPackageHandler::n
 int ResUpdateMgr::alreadyUpdateFileCount() const { return Sum(&ResPackageHandler::alreadyUpdateFileCount); }
 
 float ResUpdateMgr::alreadyUpdateFileSize() const {
-    return Sum(&ResPackageHandler::alreadyUpdateFileSize) + static_cast<float>(WWWDownloader::S->alreadyDownloadSize());
+    return Sum(&ResPackageHandler::alreadyUpdateFileSize) +
+           static_cast<float>(WWWDownloader::S->alreadyDownloadSize());
 }
 
 Ref<ResPackageHandler> ResUpdateMgr::currentUpdateHandler() const {
     const auto index = static_cast<size_t>(m_UpdateIndex);
-    return m_IsUpdateing && index < m_UpdatePackageList.size() ? m_UpdatePackageList[index].m_Handler.get() : nullptr;
+    return m_IsUpdateing && index < m_UpdatePackageList.size() ? m_UpdatePackageList[index].m_Handler.get()
+                                                               : nullptr;
 }
 
 } // namespace Tovin

@@ -40,7 +40,8 @@ void SceneMgr::UnloadSceneAssetBundle() {
 
 Ref<SceneObject> SceneMgr::FindContent(const std::string& sceneName, bool abMode) const {
     if (!abMode) return Engine::Assets::Load<SceneObject>("Scenes/" + sceneName);
-    const Ref<Engine::AssetBundle> bundle = ResMgr::S->GetAsset<Engine::AssetBundle>(GetSceneAssetBundleName(sceneName));
+    const Ref<Engine::AssetBundle> bundle =
+        ResMgr::S->GetAsset<Engine::AssetBundle>(GetSceneAssetBundleName(sceneName));
     return bundle ? bundle->LoadAsset<SceneObject>("Scenes/" + sceneName) : nullptr;
 }
 
@@ -92,9 +93,8 @@ void SceneMgr::LoadABSceneAsync(const std::string& sceneName, Callback callback,
         return;
     }
     SetCurrentLoader(loader);
-    loader->LoadAsync([this, sceneName, callback, mode] {
-        StartRoutine(LoadSceneAsync(sceneName, callback, mode, true));
-    });
+    loader->LoadAsync(
+        [this, sceneName, callback, mode] { StartRoutine(LoadSceneAsync(sceneName, callback, mode, true)); });
 }
 
 Engine::Routine SceneMgr::LoadSceneAsync(std::string sceneName, Callback callback, Mode mode, bool abMode) {
@@ -102,7 +102,8 @@ Engine::Routine SceneMgr::LoadSceneAsync(std::string sceneName, Callback callbac
     const bool succeeded = Build(sceneName, mode, abMode);
     if (!succeeded) {
         Log::e((abMode ? "SceneManager LoadABSceneAsync Not Done! SceneName:"
-                       : "SceneManager LoadBuindInSceneAsync Not Done! SceneName:") + sceneName);
+                       : "SceneManager LoadBuindInSceneAsync Not Done! SceneName:") +
+               sceneName);
     }
     if (abMode) UnloadSceneAssetBundle();
     if (callback) callback(sceneName, succeeded);

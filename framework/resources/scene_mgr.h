@@ -18,7 +18,8 @@ public:
     using Callback = std::function<void(const std::string& sceneName, bool succeeded)>;
 
     bool LoadBuildInSceneSync(const std::string& sceneName, Mode mode = Mode::Single);
-    void LoadBuildInSceneAsync(const std::string& sceneName, Callback callback = {}, Mode mode = Mode::Single);
+    void LoadBuildInSceneAsync(const std::string& sceneName, Callback callback = {},
+                               Mode mode = Mode::Single);
     bool LoadABSceneFromSync(const std::string& sceneName, Mode mode = Mode::Single);
     void LoadABSceneAsync(const std::string& sceneName, Callback callback = {}, Mode mode = Mode::Single);
 

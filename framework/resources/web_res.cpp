@@ -62,11 +62,15 @@ std::string PhotoPath(const std::string& url) {
 } // namespace
 
 std::string NetImageRes::localResPath() const { return PhotoPath(url()); }
-void NetImageRes::TakeBody(const std::string& body) { m_Asset = Assets::Keep(Engine::Texture::FromImage(body)); }
+void NetImageRes::TakeBody(const std::string& body) {
+    m_Asset = Assets::Keep(Engine::Texture::FromImage(body));
+}
 
 std::string NetTextRes::localResPath() const { return PhotoPath(url()); }
 void NetTextRes::OnReleaseRes() { m_RawAsset.reset(); }
 
-void LocalAudioRes::TakeBody(const std::string& body) { m_Asset = Assets::Keep(Engine::AudioClip::Decode(body)); }
+void LocalAudioRes::TakeBody(const std::string& body) {
+    m_Asset = Assets::Keep(Engine::AudioClip::Decode(body));
+}
 
 } // namespace Tovin

@@ -33,8 +33,8 @@ private:
 class IHttpDownloader {
 public:
     virtual ~IHttpDownloader() = default;
-    // False, and logged, while another download runs or when something is missing. Else it ends with one call of
-    // `onError` or `onFinshed`.
+    // False, and logged, while another download runs or when something is missing. Else it ends with one call
+    // of `onError` or `onFinshed`.
     virtual bool AddDownloadTask(const std::string& uri, const std::string& localPath, int fileSize,
                                  OnDownloadProgress onProgress, OnDownloadError onError,
                                  OnDownloadFinished onFinshed, OnDownloadBegin onBegin,
@@ -45,8 +45,8 @@ public:
                                const OnDownloadError& onError, const OnDownloadFinished& onFinshed);
 };
 
-// Fetches one file at a time. It is written in one step once all of it has arrived and was found valid. A transfer
-// that stands still for more than 10 seconds fails.
+// Fetches one file at a time. It is written in one step once all of it has arrived and was found valid. A
+// transfer that stands still for more than 10 seconds fails.
 class WWWDownloader : public TMonoSingleton<WWWDownloader>, public IHttpDownloader {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/HttpDownloader"};

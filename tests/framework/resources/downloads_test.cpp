@@ -14,7 +14,9 @@ protected:
     using Reply = HttpServer::Reply;
 
     std::string PathOf(const std::string& name) const { return dataFolder.Path() + "/" + name; }
-    std::string Saved(const std::string& name) const { return Files::ReadWhole(PathOf(name)).value_or("no file"); }
+    std::string Saved(const std::string& name) const {
+        return Files::ReadWhole(PathOf(name)).value_or("no file");
+    }
     // What the present download comes to.
     std::string Result() {
         EXPECT_TRUE(StepUntil([this] { return !result.empty(); }));
@@ -29,7 +31,8 @@ class WWWDownloaderTest : public DownloadTest {
 protected:
     bool Start(const std::string& name, OnDownloadValidCheck check = {}, bool logError = false) {
         return WWWDownloader::S->AddDownloadTask(
-            server.Url("/" + name), PathOf(name), 100, {}, [this](const std::string& message) { result = "error:" + message; },
+            server.Url("/" + name), PathOf(name), 100, {},
+            [this](const std::string& message) { result = "error:" + message; },
             [this](const std::string& file, int, int) { result = "saved:" + file; }, {}, check, logError);
     }
 };
@@ -134,8 +137,11 @@ class HttpDownloaderTest : public DownloadTest {
 protected:
     void Start(const std::string& name) {
         HttpDownloaderMgr::S->AddDownloadTask(
-            server.Url("/" + name), PathOf(name), {}, [this](const std::string& message) { result = "error:" + message; },
-            [this](const std::string&, int size, int total) { result = std::to_string(size) + "/" + std::to_string(total); });
+            server.Url("/" + name), PathOf(name), {},
+            [this](const std::string& message) { result = "error:" + message; },
+            [this](const std::string&, int size, int total) {
+                result = std::to_string(size) + "/" + std::to_string(total);
+            });
     }
 };
 

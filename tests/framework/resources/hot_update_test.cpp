@@ -19,7 +19,8 @@ protected:
         const std::string name = ResPackageHandler::AssetName2ResName("config/ads.txt");
         loader->ReleaseAllRes();
         loader->Add2Load(name, [this](bool result, const Ref<IRes>&) { heard += result ? "+" : "-"; });
-        ResMgr::S->GetRes<HotUpdateRes>(name)->SetUpdateInfo(dataFolder.Path() + "/Res/config/ads.txt", url, 10, check);
+        ResMgr::S->GetRes<HotUpdateRes>(name)->SetUpdateInfo(dataFolder.Path() + "/Res/config/ads.txt", url,
+                                                             10, check);
         loader->LoadAsync([this] { heard += "."; });
     }
     std::string Result() {
@@ -72,9 +73,11 @@ protected:
 
     // A newer "panels", a new "extra" and a bundle that is never wanted.
     void Publish() {
-        const std::vector<TestBundle> bundles{{"panels", {{"a.txt", "new"}}}, {"extra", {{"c.txt", "extra"}}}, {"unwanted", {}}};
+        const std::vector<TestBundle> bundles{
+            {"panels", {{"a.txt", "new"}}}, {"extra", {{"c.txt", "extra"}}}, {"unwanted", {}}};
         server.Serve("/Assets/game/" + kTable, {.body = TableBytes("remote", 200, bundles)});
-        for (const TestBundle& bundle : bundles) server.Serve("/Assets/" + bundle.name, {.body = bundle.Bytes()});
+        for (const TestBundle& bundle : bundles)
+            server.Serve("/Assets/" + bundle.name, {.body = bundle.Bytes()});
     }
     bool Check() {
         return Wait([this](ResUpdateMgr::Listener listener) { ResUpdateMgr::S->CheckUpdate(listener); });
@@ -89,11 +92,13 @@ protected:
         return answer.value_or(false);
     }
     std::string Record() const {
-        return Engine::Files::ReadWhole(dataFolder.Path() + "/Res/Assets/game/update_config.bin").value_or("");
+        return Engine::Files::ReadWhole(dataFolder.Path() + "/Res/Assets/game/update_config.bin")
+            .value_or("");
     }
 
     HttpServer server;
-    const std::shared_ptr<ResPackage> game = std::make_shared<ResPackage>("game", "Assets/", std::vector<std::string>{"unwanted"});
+    const std::shared_ptr<ResPackage> game =
+        std::make_shared<ResPackage>("game", "Assets/", std::vector<std::string>{"unwanted"});
 };
 
 TEST_F(PackageUpdateTest, FetchesWhatIsNewOrNewer) {
@@ -123,9 +128,12 @@ TEST_F(PackageUpdateTest, GivesUpAfterAFewAttemptsAndLaterFetchesOnlyTheRest) {
     EXPECT_TRUE(Check());
     std::optional<bool> answer;
     ResUpdateMgr::S->StartUpdate([&](bool result) { answer = result; });
-    const auto failures = [this] { return std::count(log.begin(), log.end(), "Update Res Failed:HotUpdateRes:extra"); };
+    const auto failures = [this] {
+        return std::count(log.begin(), log.end(), "Update Res Failed:HotUpdateRes:extra");
+    };
     for (int attempt = 1; attempt <= 4; ++attempt) {
-        EXPECT_TRUE(StepUntil([&] { return failures() == attempt && ResUpdateMgr::S->alreadyUpdateFileCount() == 1; }));
+        EXPECT_TRUE(StepUntil(
+            [&] { return failures() == attempt && ResUpdateMgr::S->alreadyUpdateFileCount() == 1; }));
         StepSeconds(4.9);
         EXPECT_EQ(failures(), attempt) << "it pauses first";
         StepSeconds(0.2);
@@ -160,7 +168,8 @@ TEST(UpdateRecord, KeepsWhatItCanRead) {
     record.AddRecord("b.ab", "m2", 7, 1LL << 40);
     ResUpdateRecord again(package);
     again.Load();
-    EXPECT_EQ(again.updateRecordList(), (std::vector<ResUpdateRecord::RecordCell>{{"a.ab", "m1", 5, 100}, {"b.ab", "m2", 1LL << 40, 7}}));
+    EXPECT_EQ(again.updateRecordList(), (std::vector<ResUpdateRecord::RecordCell>{
+                                            {"a.ab", "m1", 5, 100}, {"b.ab", "m2", 1LL << 40, 7}}));
 
     AssetDataTable table;
     again.ModifyAssetDataTable(table);

@@ -15,7 +15,8 @@ protected:
     }
     static std::string Loaded() {
         std::string names;
-        for (const char* name : {"Before", "Harbour", "Island"}) if (Engine::FindObject(name)) names += name;
+        for (const char* name : {"Before", "Harbour", "Island"})
+            if (Engine::FindObject(name)) names += name;
         return names;
     }
     const Ref<SceneObject> before = SceneObject::Create("Before");
@@ -36,7 +37,9 @@ TEST_F(SceneMgrTest, LoadsScenesBesideOrInPlaceOfOthers) {
 
 TEST_F(SceneMgrTest, LoadsScenesOverSeveralFrames) {
     std::string heard;
-    const SceneMgr::Callback note = [&](const std::string& name, bool succeeded) { heard += name + (succeeded ? "+" : "-"); };
+    const SceneMgr::Callback note = [&](const std::string& name, bool succeeded) {
+        heard += name + (succeeded ? "+" : "-");
+    };
     SceneMgr::S->LoadABSceneAsync("Nowhere", note);
     EXPECT_EQ(heard, "Nowhere-");
     SceneMgr::S->LoadABSceneAsync("Island", note);

@@ -15,7 +15,8 @@ namespace {
 // Two pixels side by side.
 const std::string kPicture(
     "\x89PNG\r\n\x1a\n\0\0\0\x0dIHDR\0\0\0\x02\0\0\0\x01\x08\x02\0\0\0\x7b\x40\xe8\xdd\0\0\0\x0fIDAT"
-    "\x78\x9c\x63\xf8\xcf\xc0\xc0\xf0\x9f\x01\0\x07\xff\x01\xff\x01\x7f\x89\xa7\0\0\0\0IEND\xae\x42\x60\x82", 72);
+    "\x78\x9c\x63\xf8\xcf\xc0\xc0\xf0\x9f\x01\0\x07\xff\x01\xff\x01\x7f\x89\xa7\0\0\0\0IEND\xae\x42\x60\x82",
+    72);
 
 class WebResTest : public FrameworkTest {
 protected:
@@ -40,7 +41,10 @@ TEST_F(WebResTest, BringsPicturesTextsAndSounds) {
     EXPECT_FALSE(text->asset());
     EXPECT_EQ(std::any_cast<std::string>(text->rawAsset()), "grüße");
 
-    const std::string wav("RIFF\x2c\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x44\xac\0\0\x88\x58\x01\0\x02\0\x10\0data\x08\0\0\0\0\0\0\0\0\0\0\0", 52);
+    const std::string wav(
+        "RIFF\x2c\0\0\0WAVEfmt "
+        "\x10\0\0\0\x01\0\x01\0\x44\xac\0\0\x88\x58\x01\0\x02\0\x10\0data\x08\0\0\0\0\0\0\0\0\0\0\0",
+        52);
     Engine::Files::WriteWhole(dataFolder.Path() + "/a.wav", wav);
     EXPECT_TRUE(Load("LocalMusic:" + dataFolder.Path() + "/a.wav")->asset().As<Engine::AudioClip>());
 
