@@ -95,14 +95,16 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
             for (size_t c = 0; c < corners; ++c) moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
             shape = moved;
         }
-        AddShape(Cut(shape, state.clip), state.opacity, kind);
+        // A material may show something whatever the colour.
+        AddShape(Cut(shape, state.clip), state.opacity, kind, !item.material);
     }
     item.vertexCount = static_cast<uint32_t>(m_Vertices.size()) - item.firstVertex;
     item.indexCount = static_cast<uint32_t>(m_LooseIndices.size()) - item.firstIndex;
     if (item.indexCount) m_Items.push_back(item);
 }
 
-void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind) {
+void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind,
+                             bool mayBeLeftOut) {
     if (shape.size() < 3) return;
     const auto first = static_cast<uint32_t>(m_Vertices.size());
     uint32_t anyOpacity = 0;
@@ -111,7 +113,7 @@ void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint3
         anyOpacity |= packed >> 24;
         m_Vertices.push_back({vertex.position, vertex.uv, packed, kind});
     }
-    if (!anyOpacity) return m_Vertices.resize(first);
+    if (!anyOpacity && mayBeLeftOut) return m_Vertices.resize(first);
     for (uint32_t i = 2; i < shape.size(); ++i) {
         m_LooseIndices.insert(m_LooseIndices.end(), {first, first + i - 1, first + i});
     }
