@@ -1,37 +1,39 @@
-// What it costs to collect, sort and batch a frame's picture, without the graphics card.
+#include <array>
 
 #include "bench/bench.h"
 #include "engine/render/draw_list.h"
+#include "engine/render/text_layout.h"
 #include "engine/render/texture.h"
 
 using namespace Engine;
 
-namespace {
-
-void SortedQuads(benchmark::State& state) {
-    constexpr int kQuads = 2000;
-    const std::array<uint8_t, 4> pixel{255, 255, 255, 255};
-    const Texture atlas(1, 1, pixel), letters(1, 1, pixel);
+// 2,000 quads on five canvases that were added in mixed order.
+static void SortedDrawList(benchmark::State& state) {
+    const Texture texture(1, 1, std::array<uint8_t, 4>{255, 255, 255, 255});
+    const std::array<Vertex, 4> quad{{{{0, 0, 0}, {0, 0}, ~0u}, {{0, 1, 0}, {0, 1}, ~0u}, {{1, 1, 0}, {1, 1}, ~0u}, {{1, 0, 0}, {1, 0}, ~0u}}};
     FrameDrawList list;
     const auto fill = [&] {
         list.Clear();
-        for (int i = 0; i < kQuads; ++i) {
-            const float x = static_cast<float>(i % 50), y = static_cast<float>(i / 50);
-            const uint32_t color = i % 8 ? 0xFFFFFFFF : 0x80FFFFFF;
-            const std::array<Vertex, 4> quad{{{{x, y, 0}, {0, 0}, color},
-                                              {{x, y + 1, 0}, {0, 1}, color},
-                                              {{x + 1, y + 1, 0}, {1, 1}, color},
-                                              {{x + 1, y, 0}, {1, 0}, color}}};
-            DrawState place;
-            place.order.sortingOrder = i * 37 % 100;
-            list.AddQuads(place, quad, i % 3 ? &atlas : &letters);
+        DrawState place;
+        for (int i = 0; i < 2000; ++i) {
+            place.order.sortingOrder = i * 7 % 5;
+            list.AddQuads(place, quad, &texture);
         }
-        benchmark::DoNotOptimize(list.Build().size());
+        return list.Build().size();
     };
     fill();
     const Allocations allocations(state);
-    for (auto _ : state) fill();
+    for (auto _ : state) benchmark::DoNotOptimize(fill());
 }
-BENCHMARK(SortedQuads)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SortedDrawList)->Unit(benchmark::kMicrosecond);
 
-} // namespace
+// A paragraph that is set anew, as when its number counts up.
+static void SetText(benchmark::State& state) {
+    TextLayout layout;
+    int number = 0;
+    for (auto _ : state) {
+        layout.Set("Collect " + std::to_string(number++ % 1000) + " apples before the sun goes down.", {}, {300, 200});
+        benchmark::DoNotOptimize(layout.Glyphs().size());
+    }
+}
+BENCHMARK(SetText)->Unit(benchmark::kMicrosecond);

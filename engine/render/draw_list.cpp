@@ -22,7 +22,7 @@ uint32_t Mix(uint32_t a, uint32_t b, float t) {
     return Pack({mixed.x, mixed.y, mixed.z, mixed.w});
 }
 
-// With the opacity multiplied into all parts, as the shaders take it.
+// With its own and a further opacity multiplied into all parts, as the shaders take it.
 uint32_t Premultiplied(uint32_t color, float opacity) {
     if (opacity >= 1 && color >> 24 == 255) return color;
     const Vec4 parts = Unpack(color);

@@ -7,14 +7,21 @@ using namespace Engine;
 namespace {
 
 // Loads what the game ships, as it ships it. Mistakes in content show here, each with file, node and field.
-class Content : public EngineTest {};
+class Content : public EngineTest {
+protected:
+    // Goes through all files of a path, as none is what is looked for.
+    static auto Count(int& count) {
+        return [&count](Object&) { ++count; return false; };
+    }
+};
 
 } // namespace
 
 TEST_F(Content, LoadsWithoutAFault) {
     for (const std::string& path : Assets::AllPaths()) {
-        // All files of the path, as none is what is looked for.
-        Assets::LoadWhere(path, [](Object&) { return false; });
+        int count = 0;
+        Assets::LoadWhere(path, Count(count));
+        EXPECT_GT(count, 0) << "nothing reads the resource " << path;
     }
     const std::string folder = "assets/Assets/";
     for (const std::string& name : Package::Archive()->Names()) {

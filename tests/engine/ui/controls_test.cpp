@@ -1,4 +1,7 @@
+#include "engine/assets/template.h"
 #include "engine/ui/button.h"
+#include "engine/ui/input_field.h"
+#include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
 #include "engine/ui/toggle.h"
 #include "tests/support/ui_test.h"
@@ -96,6 +99,34 @@ TEST_F(ControlsTest, SlideToTheFinger) {
     EXPECT_NEAR(8.75f, values[1], 0.01f);
     EXPECT_EQ(10, values[2]);
     EXPECT_EQ(0, values[3]);
+}
+
+TEST_F(ControlsTest, CanBeWrittenAsATemplate) {
+    const auto read = Template::Read("Form", JsonDocument::Parse(R"({
+        "rect": {"anchor": "stretch"},
+        "components": {"ScrollView": {"m_Content": "Rows", "m_IsHorizontal": false}, "ToggleGroup": {}},
+        "children": {"Rows": {"rect": {"anchor": "stretch-top", "size": [0, 3000]}, "children": {
+            "Dana": {
+                "components": {
+                    "Image": {"m_Type": "Filled", "m_Fill": "Radial", "m_FillAmount": 0.5, "m_Color": "#FF0000"},
+                    "Toggle": {"m_IsOn": true, "m_Mark": "Mark", "m_Group": "../..", "m_PressedScale": 0.9}
+                },
+                "children": {"Mark": {"components": {"Image": {}}}}
+            },
+            "Name": {
+                "components": {"InputField": {"m_Content": "Email", "m_TextComponent": "Text", "m_Text": "a@b.c"}},
+                "children": {"Text": {"components": {"Text": {"m_AlignX": "Left", "m_FontSize": 20}}}}
+            }
+        }}}
+    })",
+                                                                 "Form"));
+    EXPECT_TRUE(log.empty()) << log[0];
+    const Ref<SceneObject> form = Instantiate(Ref(static_cast<SceneObject*>(read.get())), canvas);
+    EXPECT_EQ(form->Find("Rows/Dana")->Get<Toggle>(), form->Get<ToggleGroup>()->Active());
+    EXPECT_EQ("a@b.c", form->Find("Rows/Name/Text")->Get<Text>()->GetText());
+    EXPECT_EQ(AlignX::Left, form->Find("Rows/Name/Text")->Get<Text>()->Style().alignX);
+    form->Get<ScrollView>()->SetVerticalPosition(0);
+    EXPECT_FLOAT_EQ(1500 - 1334, form->Find("Rows")->Rect()->AnchoredPosition().y);
 }
 
 } // namespace
