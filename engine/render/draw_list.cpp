@@ -22,11 +22,12 @@ uint32_t Mix(uint32_t a, uint32_t b, float t) {
     return Pack({mixed.x, mixed.y, mixed.z, mixed.w});
 }
 
-// With its own and a further opacity multiplied in.
-uint32_t Multiplied(uint32_t straight, float opacity) {
-    const Vec4 color = Unpack(straight);
-    const float alpha = color.w * opacity;
-    return Pack({color.x * alpha, color.y * alpha, color.z * alpha, alpha});
+// With its own and a further opacity multiplied into all parts, as the shaders take it.
+uint32_t Premultiplied(uint32_t color, float opacity) {
+    if (opacity >= 1 && color >> 24 == 255) return color;
+    const Vec4 parts = Unpack(color);
+    const float alpha = parts.w * opacity;
+    return Pack({parts.x * alpha, parts.y * alpha, parts.z * alpha, alpha});
 }
 
 const Clip* InnermostMask(const Clip* clip) {
@@ -95,25 +96,36 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
             for (size_t c = 0; c < corners; ++c) moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
             shape = moved;
         }
-        AddShape(Cut(shape, state.clip), state.opacity, kind);
+        // A material may show something whatever the colour.
+        AddShape(Cut(shape, state.clip), state.opacity, kind, !item.material);
     }
     item.vertexCount = static_cast<uint32_t>(m_Vertices.size()) - item.firstVertex;
     item.indexCount = static_cast<uint32_t>(m_LooseIndices.size()) - item.firstIndex;
     if (item.indexCount) m_Items.push_back(item);
 }
 
-void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind) {
+void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind,
+                             bool mayBeLeftOut) {
     if (shape.size() < 3) return;
     const auto first = static_cast<uint32_t>(m_Vertices.size());
+    m_Vertices.resize(first + shape.size());
+    GpuVertex* added = &m_Vertices[first];
     uint32_t anyOpacity = 0;
+    // Mostly one colour all over.
+    uint32_t color = shape[0].color, packed = Premultiplied(color, opacity);
     for (const Vertex& vertex : shape) {
-        const uint32_t packed = opacity >= 1 && vertex.color >> 24 == 255 ? vertex.color : Multiplied(vertex.color, opacity);
+        if (vertex.color != color) packed = Premultiplied(color = vertex.color, opacity);
         anyOpacity |= packed >> 24;
-        m_Vertices.push_back({vertex.position, vertex.uv, packed, kind});
+        *added++ = {vertex.position, vertex.uv, packed, kind};
     }
-    if (!anyOpacity) return m_Vertices.resize(first);
+    if (!anyOpacity && mayBeLeftOut) return m_Vertices.resize(first);
+    const size_t triangles = shape.size() - 2, firstIndex = m_LooseIndices.size();
+    m_LooseIndices.resize(firstIndex + triangles * 3);
+    uint32_t* index = &m_LooseIndices[firstIndex];
     for (uint32_t i = 2; i < shape.size(); ++i) {
-        m_LooseIndices.insert(m_LooseIndices.end(), {first, first + i - 1, first + i});
+        *index++ = first;
+        *index++ = first + i - 1;
+        *index++ = first + i;
     }
 }
 

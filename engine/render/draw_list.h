@@ -50,7 +50,7 @@ private:
 
     void Add(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
              const Material* material, size_t corners);
-    void AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind);
+    void AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind, bool mayBeLeftOut);
     // Cuts the shape to the clip's rectangles; the result stays valid until the next call.
     std::span<const Vertex> Cut(std::span<const Vertex> shape, const Clip* clip);
     Vec3 ToWholePixels(std::span<const Vertex> shape, const Texture& texture) const;

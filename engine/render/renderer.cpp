@@ -176,11 +176,23 @@ void DrawScreen() {
 }
 
 Pixels ReadPart(Vector2Int min, Vector2Int size) {
+    size = glm::max(size, Vector2Int(0));
     Pixels pixels{size, std::vector<uint8_t>(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y))};
-    const Window::Area area = Window::PlayArea();
-    Graphics::Begin(nullptr, area.min, area.size);
-    Graphics::Read(area.min + min, size, pixels.rgba.data());
     for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+
+    const Window::Area area = Window::PlayArea();
+    const Vector2Int from = glm::clamp(min, Vector2Int(0), area.size), to = glm::clamp(min + size, Vector2Int(0), area.size);
+    const Vector2Int inside = to - from;
+    if (inside.x <= 0 || inside.y <= 0) return pixels;
+    std::vector<uint8_t> seen(4 * static_cast<size_t>(inside.x) * static_cast<size_t>(inside.y));
+    Graphics::Begin(nullptr, area.min, area.size);
+    Graphics::Read(area.min + from, inside, seen.data());
+    for (int y = 0; y < inside.y; ++y) {
+        const ptrdiff_t row = static_cast<ptrdiff_t>(min.y + size.y - to.y + y) * size.x + from.x - min.x;
+        for (int x = 0; x < inside.x; ++x) {
+            std::copy_n(&seen[4 * static_cast<size_t>(y * inside.x + x)], 3, &pixels.rgba[4 * static_cast<size_t>(row + x)]);
+        }
+    }
     return pixels;
 }
 
