@@ -48,7 +48,8 @@ void Window::Open(const std::string& title, Vector2Int pixelSize, bool isResizab
     Close();
     // Fingers are reported as such; a second time as a mouse would double every tap.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    Create(title, pixelSize, uint32_t{SDL_WINDOW_ALLOW_HIGHDPI} | (isResizable ? uint32_t{SDL_WINDOW_RESIZABLE} : 0));
+    Create(title, pixelSize,
+           uint32_t{SDL_WINDOW_ALLOW_HIGHDPI} | (isResizable ? uint32_t{SDL_WINDOW_RESIZABLE} : 0));
     SDL_GL_SetSwapInterval(1);
 }
 
@@ -82,7 +83,8 @@ Vector2Int Window::PixelSize() {
 Window::Area Window::PlayArea() { return PlayAreaIn(PixelSize()); }
 
 Window::Area Window::PlayAreaIn(Vector2Int window) {
-    const Vector2Int size = glm::max(Vector2Int(1), glm::min(window, Vector2Int(window.y * 3 / 4, window.x * 21 / 9)));
+    const Vector2Int size =
+        glm::max(Vector2Int(1), glm::min(window, Vector2Int(window.y * 3 / 4, window.x * 21 / 9)));
     return {(window - size) / 2, size};
 }
 

@@ -128,7 +128,10 @@ TEST_F(PictureTest, LeavesNoFringesAroundHalfTransparentPictures) {
     // White that fades out over white must stay white, however it is scaled.
     SceneObject::Create("camera 2");
     Camera::Main()->SetBackground(Color::White());
-    const auto soft = Show(Draw(R"(<svg width="100" height="100"><circle cx="50" cy="50" r="40.5" fill="#ffffff" opacity="0.7"/></svg>)"), {0, 0});
+    const auto soft = Show(
+        Draw(
+            R"(<svg width="100" height="100"><circle cx="50" cy="50" r="40.5" fill="#ffffff" opacity="0.7"/></svg>)"),
+        {0, 0});
     soft->Node().SetLocalScale(173);
     const Pixels pixels = Renderer::ReadScreen({200, 400}, {200, 200});
     EXPECT_GE(*std::min_element(pixels.rgba.begin(), pixels.rgba.end()), 253);
