@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/backend/driver_leaks.h"
@@ -55,6 +56,10 @@ void Window::Open(const std::string& title, Vector2Int pixelSize, bool isResizab
 
 void Window::OpenOffscreen(Vector2Int pixelSize) {
     Close();
+#ifdef __SANITIZE_ADDRESS__
+    // The leak detector can stumble over the drawing threads of software drivers as they end.
+    setenv("LP_NUM_THREADS", "0", 0);
+#endif
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     Create("", pixelSize, SDL_WINDOW_HIDDEN);
 }
