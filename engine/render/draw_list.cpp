@@ -60,8 +60,8 @@ void FrameDrawList::AddQuads(const DrawState& state, std::span<const Vertex> ver
     Add(state, vertices, texture, material, 4);
 }
 
-void FrameDrawList::AddTriangles(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
-                                 const Material* material) {
+void FrameDrawList::AddTriangles(const DrawState& state, std::span<const Vertex> vertices,
+                                 const Texture* texture, const Material* material) {
     Add(state, vertices, texture, material, 3);
 }
 
@@ -80,8 +80,13 @@ void FrameDrawList::Clear() {
 void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
                         const Material* material, size_t corners) {
     if (state.isHidden) return;
-    Item item{state.order, static_cast<uint32_t>(m_Vertices.size()), 0,
-              static_cast<uint32_t>(m_LooseIndices.size()), 0, texture, material, InnermostMask(state.clip)};
+    Item item{};
+    item.order = state.order;
+    item.firstVertex = static_cast<uint32_t>(m_Vertices.size());
+    item.firstIndex = static_cast<uint32_t>(m_LooseIndices.size());
+    item.texture = texture;
+    item.material = material;
+    item.mask = InnermostMask(state.clip);
     uint32_t kind = texture ? 0 : kNoTexture;
     if (material == Material::Additive()) {
         kind |= kIsAdditive;
@@ -93,7 +98,8 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
         Vertex moved[4];
         if (isText) {
             const Vec3 shift = ToWholePixels(shape, *texture);
-            for (size_t c = 0; c < corners; ++c) moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
+            for (size_t c = 0; c < corners; ++c)
+                moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
             shape = moved;
         }
         // A material may show something whatever the colour.
@@ -104,8 +110,7 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
     if (item.indexCount) m_Items.push_back(item);
 }
 
-void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind,
-                             bool mayBeLeftOut) {
+void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind, bool mayBeLeftOut) {
     if (shape.size() < 3) return;
     const auto first = static_cast<uint32_t>(m_Vertices.size());
     m_Vertices.resize(first + shape.size());
@@ -138,7 +143,8 @@ std::span<const Vertex> FrameDrawList::Cut(std::span<const Vertex> shape, const 
                 const float place = (clip->toShape * Vec4(vertex.position, 1))[edge / 2];
                 return edge % 2 ? 1 - place : place;
             };
-            const bool isWhole = std::all_of(shape.begin(), shape.end(), [&](auto& v) { return inside(v) >= 0; });
+            const bool isWhole =
+                std::all_of(shape.begin(), shape.end(), [&](auto& v) { return inside(v) >= 0; });
             if (isWhole) continue;
             m_CutNext.clear();
             for (size_t i = 0; i < shape.size(); ++i) {
@@ -147,8 +153,8 @@ std::span<const Vertex> FrameDrawList::Cut(std::span<const Vertex> shape, const 
                 if (da >= 0) m_CutNext.push_back(a);
                 if ((da >= 0) == (db >= 0)) continue;
                 const float t = da / (da - db);
-                m_CutNext.push_back({glm::mix(a.position, b.position, t), glm::mix(a.uv, b.uv, t),
-                                     Mix(a.color, b.color, t)});
+                m_CutNext.push_back(
+                    {glm::mix(a.position, b.position, t), glm::mix(a.uv, b.uv, t), Mix(a.color, b.color, t)});
             }
             std::swap(m_Cut, m_CutNext);
             shape = m_Cut;
@@ -175,20 +181,26 @@ std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
     for (const Item& item : m_Items) {
         const auto slotIn = [&](const Batch& batch) {
             const auto end = batch.textures.begin() + batch.textureCount;
-            return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) - batch.textures.begin());
+            return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) -
+                                    batch.textures.begin());
         };
         const auto fits = [&](const Batch& batch) {
             return batch.material == item.material && batch.mask == item.mask &&
                    (!item.texture || slotIn(batch) < kTextures);
         };
         if (m_Batches.empty() || !fits(m_Batches.back())) {
-            m_Batches.push_back({item.material, item.mask, {}, 0, static_cast<int>(m_Indices.size()), 0,
-                                 item.firstVertex, item.vertexCount});
+            Batch& batch = m_Batches.emplace_back();
+            batch.material = item.material;
+            batch.mask = item.mask;
+            batch.firstIndex = static_cast<int>(m_Indices.size());
+            batch.firstVertex = item.firstVertex;
+            batch.vertexCount = item.vertexCount;
         }
         Batch& batch = m_Batches.back();
         if (item.texture) {
             const int slot = slotIn(batch);
-            if (slot == batch.textureCount) batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
+            if (slot == batch.textureCount)
+                batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
             for (uint32_t i = 0; i < item.vertexCount; ++i) {
                 uint32_t& kind = m_Vertices[item.firstVertex + i].kind;
                 kind = (kind & kIsAdditive) | static_cast<uint32_t>(slot);

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// The draw list that the renderer fills and draws. Rectangles clip while collecting, so they never split a batch;
-// only picture masks do.
+// The draw list that the renderer fills and draws. Rectangles clip while collecting, so they never split a
+// batch; only picture masks do.
 class FrameDrawList final : public DrawList {
 public:
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
@@ -24,9 +24,9 @@ public:
     struct Batch {
         const Material* material;
         const Clip* mask; // the innermost picture mask
-        std::array<const Texture*, kTextures> textures;
-        int textureCount;
-        int firstIndex, indexCount;
+        std::array<const Texture*, kTextures> textures{};
+        int textureCount = 0;
+        int firstIndex = 0, indexCount = 0;
         uint32_t firstVertex, vertexCount; // of the first thing in it
     };
     // Sorts and batches everything added since Clear.

@@ -11,8 +11,8 @@ public:
     static float Get();
     // Rises with each change.
     static uint32_t Version();
-    // Follows the window once its size has settled: redrawing every picture for each step of a window that is being
-    // pulled larger would stutter.
+    // Follows the window once its size has settled: redrawing every picture for each step of a window that is
+    // being pulled larger would stutter.
     static void BeginFrame();
 };
 

@@ -50,8 +50,8 @@ Queue& TheQueue() {
 } // namespace
 
 Rasteriser::Handle Rasteriser::Start(std::shared_ptr<const Pictures::Drawing> drawing, float scale) {
-    const auto job = std::make_shared<Job>(
-        std::packaged_task<Pixels()>([drawing = std::move(drawing), scale] { return Pictures::Rasterise(*drawing, scale); }));
+    const auto job = std::make_shared<Job>(std::packaged_task<Pixels()>(
+        [drawing = std::move(drawing), scale] { return Pictures::Rasterise(*drawing, scale); }));
     Queue& queue = TheQueue();
     {
         const std::lock_guard guard(queue.lock);

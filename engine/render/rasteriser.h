@@ -6,7 +6,8 @@
 
 namespace Engine {
 
-// Draws pictures on other threads before they are needed, as a screen full of them takes a good part of a second.
+// Draws pictures on other threads before they are needed, as a screen full of them takes a good part of a
+// second.
 class Rasteriser {
 public:
     struct Job;

@@ -33,7 +33,9 @@ struct View {
 };
 
 void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
-    const auto isOn = [](const Component* component) { return component->IsEnabled() && !component->IsGone(); };
+    const auto isOn = [](const Component* component) {
+        return component->IsEnabled() && !component->IsGone();
+    };
     for (Component* component : node.Components()) {
         IDrawScope* scope = component->AsDrawScope();
         // A disabled one decides itself: a canvas then hides what stands on it.
@@ -104,6 +106,22 @@ void ApplyValues(Shader& shader, const Material& material) {
     }
 }
 
+// Values belong to the shader, so the next material would find those that it doesn't set itself.
+void ClearValues(Shader& shader, const Material& material) {
+    static std::vector<float> zeros;
+    for (const Material::Value& value : material.Values()) {
+        const int uniform = shader.Uniform(value.name);
+        if (uniform < 0 || value.components == 0) continue;
+        zeros.resize(std::max(zeros.size(), value.numbers.size()));
+        if (value.components == 16) {
+            const Mat4 zero(0);
+            GpuProgram::Set(uniform, {&zero, 1});
+        } else {
+            GpuProgram::Set(uniform, std::span(zeros).first(value.numbers.size()), value.components);
+        }
+    }
+}
+
 void ApplyPictureArea(Shader& shader, std::span<const GpuVertex> vertices) {
     const int uniform = shader.Uniform("pictureArea");
     if (uniform < 0) return;
@@ -136,6 +154,7 @@ void Execute(const View& view) {
             ApplyValues(shader, *batch.material);
         }
         Graphics::Draw(batch.firstIndex, batch.indexCount);
+        if (batch.material) ClearValues(shader, *batch.material);
     }
 }
 
@@ -153,15 +172,16 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
             if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera);
         }
     }
-    Execute(view);
     s_DrawingCamera = nullptr;
+    Execute(view);
 }
 
 void DrawScreen() {
     RasterScale::BeginFrame();
     Font::TidyUp();
     const auto cameras = Camera::All();
-    for (Camera* camera : cameras) if (camera->Target()) Renderer::DrawInto(*camera);
+    for (Camera* camera : cameras)
+        if (camera->Target()) Renderer::DrawInto(*camera);
 
     Graphics::Begin(nullptr, {0, 0}, Window::PixelSize());
     Graphics::Clear(kBars);
@@ -181,7 +201,8 @@ Pixels ReadPart(Vector2Int min, Vector2Int size) {
     for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
 
     const Window::Area area = Window::PlayArea();
-    const Vector2Int from = glm::clamp(min, Vector2Int(0), area.size), to = glm::clamp(min + size, Vector2Int(0), area.size);
+    const Vector2Int from = glm::clamp(min, Vector2Int(0), area.size),
+                     to = glm::clamp(min + size, Vector2Int(0), area.size);
     const Vector2Int inside = to - from;
     if (inside.x <= 0 || inside.y <= 0) return pixels;
     std::vector<uint8_t> seen(4 * static_cast<size_t>(inside.x) * static_cast<size_t>(inside.y));
@@ -190,7 +211,8 @@ Pixels ReadPart(Vector2Int min, Vector2Int size) {
     for (int y = 0; y < inside.y; ++y) {
         const ptrdiff_t row = static_cast<ptrdiff_t>(min.y + size.y - to.y + y) * size.x + from.x - min.x;
         for (int x = 0; x < inside.x; ++x) {
-            std::copy_n(&seen[4 * static_cast<size_t>(y * inside.x + x)], 3, &pixels.rgba[4 * static_cast<size_t>(row + x)]);
+            std::copy_n(&seen[4 * static_cast<size_t>(y * inside.x + x)], 3,
+                        &pixels.rgba[4 * static_cast<size_t>(row + x)]);
         }
     }
     return pixels;
@@ -212,15 +234,17 @@ void Renderer::DrawFrame() {
     const bool isSeen = Window::IsOpen() && !Window::IsOffscreen();
     if (!isSeen && s_Screenshots.empty()) return;
     const std::vector<std::string> files = std::exchange(s_Screenshots, {});
-    Guarded([&] {
-        NeedWindow();
-        DrawScreen();
-        if (!files.empty()) {
-            const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
-            for (const std::string& file : files) Files::WriteWhole(file, png);
-        }
-        Window::Present();
-    }, [] { return "Drawing"; });
+    Guarded(
+        [&] {
+            NeedWindow();
+            DrawScreen();
+            if (!files.empty()) {
+                const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
+                for (const std::string& file : files) Files::WriteWhole(file, png);
+            }
+            Window::Present();
+        },
+        [] { return "Drawing"; });
 }
 
 Pixels Renderer::ReadScreen(Vector2Int min, Vector2Int size) {

@@ -25,8 +25,8 @@ Pixels Placeholder() {
 
 } // namespace
 
-// Where a sprite's pixels come from: a drawing, rasterised when first shown and again for another window size,
-// pixels from a file, or a texture of somebody else.
+// Where a sprite's pixels come from: a drawing, rasterised when first shown and again for another window
+// size, pixels from a file, or a texture of somebody else.
 struct Sprite::Source {
     std::shared_ptr<const Pictures::Drawing> drawing;
     Rasteriser::Handle ahead; // being drawn for the scale version below
@@ -67,11 +67,15 @@ struct Sprite::Source {
         scaleVersion = RasterScale::Version();
         const Rasteriser::Handle job = std::exchange(ahead, nullptr);
         const bool isAhead = job && aheadVersion == scaleVersion;
-        Guarded([&] { Show(isAhead ? Rasteriser::Finish(*job) : Pictures::Rasterise(*drawing, Scale()), drawing->size * Scale()); },
-                [&] {
-                    ShowPlaceholder();
-                    return "Picture '" + name + "' is broken";
-                });
+        Guarded(
+            [&] {
+                Show(isAhead ? Rasteriser::Finish(*job) : Pictures::Rasterise(*drawing, Scale()),
+                     drawing->size * Scale());
+            },
+            [&] {
+                ShowPlaceholder();
+                return "Picture '" + name + "' is broken";
+            });
     }
 };
 
