@@ -17,11 +17,8 @@ constexpr SDL_FingerID kNoFinger = -1;
 constexpr SDL_FingerID kMouse = -2;
 
 // Which finger is which touch. A new one takes the lowest number that is free.
-std::array<SDL_FingerID, 10> s_Fingers = [] {
-    std::array<SDL_FingerID, 10> fingers;
-    fingers.fill(kNoFinger);
-    return fingers;
-}();
+std::array<SDL_FingerID, 10> s_Fingers;
+uint32_t s_FingersEpoch = 0; // of the window that they touch
 
 // From fractions of the window, from its top left, to the pixels of the part that the game fills.
 Vec2 ToGame(Vec2 place) {
@@ -115,6 +112,7 @@ struct Attention {
 
 void Window::PumpEvents() {
     if (!IsOpen()) return;
+    if (std::exchange(s_FingersEpoch, Epoch()) != Epoch()) s_Fingers.fill(kNoFinger);
     Attention attention;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

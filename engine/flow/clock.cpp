@@ -12,15 +12,18 @@ namespace {
 // player's eyes.
 constexpr double kLongestFrame = 0.1;
 
-struct State {
-    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+struct GameTime {
     double time = 0, frameTime = 0;
     double unscaledTime = 0, unscaledFrameTime = 0;
     double lastReal = -1; // none yet
     double fixedTime = 0;
     bool inFixedStep = false;
     double scale = 1;
+};
+
+struct State : GameTime {
     int64_t frame = 0;
+    std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
 
     std::atomic<bool> byHand = false;
     std::atomic<double> handReal = 0;
@@ -72,6 +75,13 @@ void Clock::DriveByHand(int64_t utcTicks, int utcOffset) {
 void Clock::Advance(double seconds) {
     s_State.handReal = s_State.handReal + seconds;
     s_State.handUtc += static_cast<int64_t>(seconds * kTicksPerSecond + 0.5);
+}
+
+void Clock::Restart() {
+    static_cast<GameTime&>(s_State) = {};
+    s_State.start = std::chrono::steady_clock::now();
+    s_State.handReal = 0;
+    if (s_State.byHand) s_State.lastReal = 0;
 }
 
 void Clock::BeginFrame() {

@@ -37,6 +37,9 @@ public:
     // Adds seconds to real and calendar time. Game time follows with the next frame.
     static void Advance(double seconds);
 
+    // Game and real time begin anew, at scale 1. Frames are counted on.
+    static void Restart();
+
     // --- for the frame loop ---
     static constexpr double kFixedStep = 0.02;
     static void BeginFrame();

@@ -19,9 +19,9 @@ void Set(float scale) {
 
 float OfWindow() { return Renderer::ScreenSize().x / Renderer::kReferenceSize.x; }
 
-// A window that was just opened counts at once.
+// A window that was just opened or closed counts at once.
 void NoticeNewWindow() {
-    if (std::exchange(s_Epoch, Window::Epoch()) != Window::Epoch() && Window::IsOpen()) Set(OfWindow());
+    if (std::exchange(s_Epoch, Window::Epoch()) != Window::Epoch()) Set(OfWindow());
 }
 
 } // namespace

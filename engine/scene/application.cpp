@@ -9,6 +9,7 @@
 #include "engine/backend/machine.h"
 #include "engine/base/console.h"
 #include "engine/base/random.h"
+#include "engine/flow/clock.h"
 #include "engine/storage/files.h"
 
 namespace Engine {
@@ -55,7 +56,10 @@ void Application::AnnouncePause(bool paused) {
     PauseChanged()(paused);
 }
 void Application::AnnounceFocus(bool focused) { FocusChanged()(focused); }
-void Application::BeginRun() { s_IsQuitting = s_WantsToQuit = s_IsPaused = false; }
+void Application::BeginRun() {
+    s_IsQuitting = s_WantsToQuit = s_IsPaused = false;
+    Clock::Restart();
+}
 void Application::AnnounceQuit() {
     if (std::exchange(s_IsQuitting, true)) return;
     Quitting()();

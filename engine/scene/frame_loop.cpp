@@ -101,7 +101,8 @@ void FrameLoop::ShutDown() {
     Tweens::Clear();
     Animations::Clear();
     WebRequest::Clear();
-    Clock::SetTimeScale(1);
+    PointerEvents::Clear();
+    Input::Clear();
 }
 
 void FrameLoop::List(Component& component) {

@@ -181,4 +181,11 @@ bool PointerEvents::IsOverUi(int touch) {
 Ref<SceneObject> PointerEvents::Selected() { return s_Selected; }
 void PointerEvents::Select(Ref<SceneObject> object) { s_Selected = std::move(object); }
 
+void PointerEvents::Clear() {
+    s_Presses.clear();
+    s_Selected.Reset();
+    s_Hovered.Reset();
+    s_Hover = {};
+}
+
 } // namespace Engine

@@ -2,14 +2,15 @@
 
 #include <gtest/gtest.h>
 
-#include <mutex>
 #include <chrono>
+#include <mutex>
 #include <string>
 #include <thread>
 #include <vector>
 
 #include "engine/base/console.h"
 #include "engine/flow/clock.h"
+#include "engine/input/input.h"
 #include "engine/scene/application.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/scene/scene_object.h"
@@ -22,6 +23,7 @@ protected:
         Engine::Clock::DriveByHand(kStart);
         Engine::Application::SetDataFolder(dataFolder);
         Engine::Application::BeginRun();
+        Engine::Input::Clear();
         m_Subscription = Engine::Console::Subscribe(
             [this](Engine::Console::Kind, const std::string& text) {
                 const std::lock_guard guard(m_LogLock);

@@ -13,7 +13,6 @@ class UiTest : public EngineTest {
 protected:
     UiTest() {
         using namespace Engine;
-        Input::Clear();
         camera = SceneObject::Create("Camera")->Add<Camera>();
         canvas = SceneObject::Create("Canvas");
         canvas->Add<RectTransform>();
@@ -21,7 +20,6 @@ protected:
         canvas->Add<Canvas>()->SetCamera(camera);
         canvas->Add<Raycaster>();
     }
-    ~UiTest() override { Engine::Input::Clear(); }
 
     // An object with a rectangle whose centre lies at a place in its parent.
     Engine::Ref<Engine::SceneObject> MakeNode(const std::string& name, Engine::Vec2 place, Engine::Vec2 size,

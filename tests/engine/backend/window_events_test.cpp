@@ -15,7 +15,11 @@ protected:
         Input::Clear();
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     }
-    ~WindowEvents() override { Window::Close(); }
+    ~WindowEvents() override {
+        Window::Close();
+        Application::PauseChanged().Clear();
+        Application::FocusChanged().Clear();
+    }
 
     static void Finger(Uint32 type, SDL_FingerID id, float x, float y) {
         SDL_Event event{};
