@@ -10,7 +10,7 @@
 template <class T>
 void Author(const Engine::Ref<T>& component, const std::string& json) {
     const auto data = Engine::JsonDocument::Parse(json, "test");
-    Engine::NodeResolver nodes(component->Node());
+    Engine::NodeResolver nodes(component->Node(), "test");
     Engine::FieldReader reader(data.Root(), &nodes);
     component->Fields(reader);
 }
