@@ -86,8 +86,10 @@ TEST_F(LayoutsTest, APagedViewComesToRestOnAPage) {
     // By the finger itself, and kept within the edges.
     AddAuthored<ScrollRectProtect>(&view->Node(), "{}");
     Drag({0, 40}, {0, -40});
+    Lift({0, -40});
     Step();
     EXPECT_LE(view->NormalizedPosition().y, 1);
+    StepSeconds(0.5);
     Drag({0, -40}, {0, 20});
     Lift({0, 20});
     StepSeconds(0.5);

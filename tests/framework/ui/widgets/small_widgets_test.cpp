@@ -65,7 +65,7 @@ TEST_F(SmallWidgetsTest, ACountdownTellsOnceThatItsTimeIsUp) {
 TEST_F(SmallWidgetsTest, ATimeLabelDoesNotDriftFromTheClock) {
     const auto label = MakeLabel()->Node().Add<TimeLabel>();
     label->SetTime(601);
-    Step(5000, 0.12);
+    Step(8572, 0.07);
     EXPECT_NEAR(label->time(), 0, 1);
 }
 
