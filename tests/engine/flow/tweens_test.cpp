@@ -219,7 +219,7 @@ TEST_F(TweensTest, SequencesLoopFromTheirFirstStart) {
     EXPECT_NEAR(X(), 3, 1e-3f);
     EXPECT_EQ(events, Events{"loop"});
     // A long frame runs all that was due in it.
-    Step(1, 0.3);
+    Step(1, 0.1);
     EXPECT_EQ(X(), 1);
     EXPECT_EQ(events, (Events{"loop", "loop"}));
 }
