@@ -41,7 +41,8 @@ public:
     void ScrollTo(float y) { content->SetAnchoredPosition({0, y}); }
     // Texts are laid out when they are first drawn.
     void Draw(Engine::DrawList& list) const {
-        for (const auto& graphic : content->Node().GetAllInChildren<Engine::Graphic>()) graphic->Draw(list, {});
+        for (const auto& graphic : content->Node().GetAllInChildren<Engine::Graphic>())
+            graphic->Draw(list, {});
     }
     int bound = 0;
 };

@@ -21,14 +21,15 @@ public:
     virtual void OnTransitionOutFinish() = 0;
 };
 
-// A cover: the animation that hides how one panel gives way to the next. It has to report the end of each of its
-// three steps, also when something went wrong, or the transition never ends.
+// A cover: the animation that hides how one panel gives way to the next. It has to report the end of each of
+// its three steps, also when something went wrong, or the transition never ends.
 class ITransitionAction {
 public:
     virtual ~ITransitionAction() = default;
     virtual Ref<ITransitionHandler> transitionHandler() = 0;
     virtual void SetTransitionHandler(const Ref<ITransitionHandler>& handler) = 0;
-    // Whether it leaves the one panel while it uncovers the other. Else it covers all before the next one opens.
+    // Whether it leaves the one panel while it uncovers the other. Else it covers all before the next one
+    // opens.
     virtual bool transitionSameTime() = 0;
     virtual void PrepareTransition() = 0;
     virtual void TransitionIn(const Ref<AbstractPanel>& prePanel) = 0;

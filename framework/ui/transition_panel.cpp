@@ -6,7 +6,9 @@ namespace Tovin {
 
 static const Engine::RegisterComponent<TransitionPanel> registered;
 
-void TransitionHelper::OpenParam::Open() const { UIMgr::S->OpenTopPanel(EngineUI::TransitionPanel, {}, {*this}); }
+void TransitionHelper::OpenParam::Open() const {
+    UIMgr::S->OpenTopPanel(EngineUI::TransitionPanel, {}, {*this});
+}
 
 void TransitionPanel::OnPanelOpen(Args args) {
     EndTransition();
@@ -41,7 +43,8 @@ void TransitionPanel::LoadNextPanel() {
     // The manager tells what is wrong with it.
     if (!data) return OpenNextPanel();
     if (data->m_PanelClassType && data->m_PanelClassType->prepareDynamicResource)
-        m_NextPanelResLoader->Add2Load(data->m_PanelClassType->prepareDynamicResource(Args(m_OpenParam->args())));
+        m_NextPanelResLoader->Add2Load(
+            data->m_PanelClassType->prepareDynamicResource(Args(m_OpenParam->args())));
     m_NextPanelResLoader->Add2Load(data->fullPath());
     m_NextPanelResLoader->LoadAsync(Bind<&TransitionPanel::OpenNextPanel>(this));
 }
@@ -49,7 +52,8 @@ void TransitionPanel::LoadNextPanel() {
 void TransitionPanel::OpenNextPanel() {
     const int uiID = m_OpenParam->nextPanelUIID();
     if (uiID >= 0) {
-        UIMgr::S->OpenPanel(uiID, PanelType::Auto, Bind<&TransitionPanel::OnNextPanelOpen>(this), m_OpenParam->args());
+        UIMgr::S->OpenPanel(uiID, PanelType::Auto, Bind<&TransitionPanel::OnNextPanelOpen>(this),
+                            m_OpenParam->args());
     }
     if (m_OpenParam) Cover().OnNextPanelReady();
     // Without a panel to wait for, the screen is uncovered all the same.

@@ -7,9 +7,9 @@
 
 namespace Tovin {
 
-// Lies over everything while one panel gives way to the next, drives the cover and closes itself at the end. It is
-// opened with a TransitionHelper::OpenParam. Where that names no cover the panel is its own: this one shows
-// nothing, subclasses replace PrepareTransition, TransitionIn and TransitionOut.
+// Lies over everything while one panel gives way to the next, drives the cover and closes itself at the end.
+// It is opened with a TransitionHelper::OpenParam. Where that names no cover the panel is its own: this one
+// shows nothing, subclasses replace PrepareTransition, TransitionIn and TransitionOut.
 class TransitionPanel : public AbstractPanel, public ITransitionHandler, public ITransitionAction {
 public:
     Ref<AbstractPanel> transitionPanel() override { return this; }

@@ -6,8 +6,8 @@
 
 namespace Tovin {
 
-// Covers the screen by a circle that closes over the one panel and opens over the next. Where its effect can't be
-// loaded the panels change without it.
+// Covers the screen by a circle that closes over the one panel and opens over the next. Where its effect
+// can't be loaded the panels change without it.
 class FadeInOutAction final : public Object, public ITransitionAction {
 public:
     ~FadeInOutAction() override { OnTransitionDestroy(); }

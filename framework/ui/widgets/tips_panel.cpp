@@ -34,7 +34,8 @@ void TipsPanel::OnPanelUpdate(int, Args) { m_PanelEventFrame = Engine::Clock::Fr
 bool TipsPanel::IsListening() const {
     // The tap that opened a panel or closed another one isn't meant for this one.
     const int64_t frame = Engine::Clock::FrameNumber();
-    if (m_PanelEventFrame == frame || !m_Panel || !m_Panel->hasOpen() || m_Panel->lastOpenFrame() >= frame) return false;
+    if (m_PanelEventFrame == frame || !m_Panel || !m_Panel->hasOpen() || m_Panel->lastOpenFrame() >= frame)
+        return false;
     return !m_CheckOnlyTop || UIMgr::S->FindTopPanel() == m_Panel->uiID();
 }
 

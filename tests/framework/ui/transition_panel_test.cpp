@@ -16,8 +16,9 @@ protected:
                    R"(, "Canvas": {}, "Raycaster": {}})" + more + "}";
         };
         files["assets/resources/Cover.json"] = panel(R"("TransitionPanel": {})");
-        files["assets/resources/Fade.json"] = panel(R"("ColorFadeTransition": {"m_FadeImage": "Color"})",
-                                                    R"(, "children": {"Color": {"components": {"RawImage": {}}}})");
+        files["assets/resources/Fade.json"] =
+            panel(R"("ColorFadeTransition": {"m_FadeImage": "Color"})",
+                  R"(, "children": {"Color": {"components": {"RawImage": {}}}})");
         Install();
         Register(Shop, "Shop");
         Register(Bag, "Bag");
@@ -27,7 +28,10 @@ protected:
         Step();
     }
     TransitionHelper::OpenParam FromShopTo(int id) {
-        return TransitionHelper::CreateBuilder().SetPrePanel(Find(Shop)).SetNeedClosePrePanel(true).SetNextPanelUIID(id);
+        return TransitionHelper::CreateBuilder()
+            .SetPrePanel(Find(Shop))
+            .SetNeedClosePrePanel(true)
+            .SetNextPanelUIID(id);
     }
     static bool IsCovered() { return bool(Find(int(EngineUI::TransitionPanel))); }
 };
@@ -61,7 +65,8 @@ TEST_F(TransitionPanelTest, NeverLeavesTheScreenCovered) {
 TEST_F(TransitionPanelTest, FadesAColourInAndOut) {
     UIMgr::S->OpenTopPanel(EngineUI::ColorFadeTransition, {}, {FromShopTo(Bag)});
     Step();
-    const auto image = Find(int(EngineUI::ColorFadeTransition))->Node().Find("Color")->Get<Engine::RawImage>();
+    const auto image =
+        Find(int(EngineUI::ColorFadeTransition))->Node().Find("Color")->Get<Engine::RawImage>();
     EXPECT_LT(image->Alpha(), 0.1f);
     StepSeconds(0.25);
     EXPECT_NEAR(image->Alpha(), 0.5f, 0.05f);

@@ -11,7 +11,8 @@ namespace {
 class TipsPanelTest : public PanelTest {
 protected:
     TipsPanelTest() {
-        files["assets/resources/Bag.json"] = R"({"rect": {"anchor": "stretch"}, "components": {"TestPanel": {},
+        files["assets/resources/Bag.json"] =
+            R"({"rect": {"anchor": "stretch"}, "components": {"TestPanel": {},
             "Canvas": {}, "Raycaster": {}}, "children": {"Window": {"rect": {"size": [200, 200]},
             "components": {"Image": {}, "Canvas": {}, "Raycaster": {}, "TipsPanel": {}}}}})";
         Install();
