@@ -124,7 +124,7 @@ void Routines::StopAllOf(const Component& owner) {
     DropGaps();
 }
 
-bool Routines::IsDue(const Promise& promise) {
+bool Routines::IsDue(Promise& promise) {
     const Wait& wait = promise.wait;
     if (wait.kind == Wait::Kind::FixedStep) return s_FixedSteps > promise.since;
     if (wait.kind == Wait::Kind::EndOfFrame) return true;
@@ -138,9 +138,14 @@ bool Routines::IsDue(const Promise& promise) {
         case Wait::Kind::Until: {
             // A condition that throws can't be asked again: the routine goes on and meets the fault itself.
             bool met = true;
+            // It may stop its own routine, which then has to last until it returns.
+            promise.isRunning = true;
             Guarded([&] { met = wait.condition(); },
                     [&] { return "Condition in a routine of " + promise.owner->Describe(); });
-            return met;
+            promise.isRunning = false;
+            if (!promise.isStopped) return met;
+            End(promise);
+            return false;
         }
         default:
             return true;
@@ -155,7 +160,6 @@ void Routines::ResumeWhere(bool (*applies)(Wait::Kind)) {
     for (size_t i = 0; i < count; ++i) {
         Promise* promise = s_Running[i];
         if (!promise || promise->isRunning || !applies(promise->wait.kind) || !IsDue(*promise)) continue;
-        if (s_Running[i] != promise) continue;
         Resume(*promise);
         anyEnded |= s_Running[i] == nullptr;
     }

@@ -120,7 +120,7 @@ private:
     using Promise = Routine::promise_type;
     static void Resume(Promise& promise);
     static void End(Promise& promise);
-    static bool IsDue(const Promise& promise);
+    static bool IsDue(Promise& promise);
     static void ResumeWhere(bool (*applies)(Wait::Kind));
 };
 

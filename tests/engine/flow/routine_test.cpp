@@ -109,6 +109,19 @@ TEST_F(RoutinesTest, MayDestroyTheirOwner) {
     EXPECT_EQ(Routines::Count(), 0u);
 }
 
+TEST_F(RoutinesTest, MayBeEndedByTheirOwnCondition) {
+    const Ref<SceneObject> object(&host->Node());
+    host->StartRoutine(Note(Until([object, name = std::string(100, 'x')] {
+                                Destroy(object);
+                                return !name.empty();
+                            }),
+                            "must not come"));
+    Take();
+    Step(2);
+    EXPECT_EQ(Take(), Events{});
+    EXPECT_EQ(Routines::Count(), 0u);
+}
+
 TEST_F(RoutinesTest, LogWhatTheyThrow) {
     const RoutineHandle handle = host->StartRoutine(Throw());
     Step();
