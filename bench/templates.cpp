@@ -34,7 +34,8 @@ JsonDocument Panel() {
     for (int row = 0; row < 20; ++row) {
         std::string cells;
         for (int cell = 0; cell < 9; ++cell) {
-            cells += (cell ? ", " : "") + std::string(R"({"name": "Cell", "rect": {"anchor": "left", "size": [60, 40]},
+            cells += (cell ? ", " : "") +
+                     std::string(R"({"name": "Cell", "rect": {"anchor": "left", "size": [60, 40]},
                 "components": {"Caption": {"m_Text": "a text of usual length", "m_Icon": ".."}}})");
         }
         rows += (row ? ", " : "") + std::string(R"({"name": "Row", "children": [)") + cells + "]}";

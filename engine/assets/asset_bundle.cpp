@@ -28,16 +28,18 @@ AssetBundle::~AssetBundle() = default;
 
 std::vector<std::string> AssetBundle::AssetNames() const { return m_Assets->Paths(); }
 
-Ref<Object> AssetBundle::LoadWhere(std::string_view name, const Assets::Filter& fits) { return m_Assets->Load(name, fits); }
+Ref<Object> AssetBundle::LoadWhere(std::string_view name, const Assets::Filter& fits) {
+    return m_Assets->Load(name, fits);
+}
 
 AssetRequest AssetBundle::LoadAssetAsync(std::string name) {
-    return AssetRequest([bundle = Ref(this), name = std::move(name)] {
-        return bundle ? bundle->LoadAsset(name) : nullptr;
-    });
+    return AssetRequest(
+        [bundle = Ref(this), name = std::move(name)] { return bundle ? bundle->LoadAsset(name) : nullptr; });
 }
 
 void AssetBundle::Unload(bool destroyLoaded) {
-    if (destroyLoaded) for (const Ref<Object>& asset : m_Assets->Loaded()) DestroyAsset(asset);
+    if (destroyLoaded)
+        for (const Ref<Object>& asset : m_Assets->Loaded()) DestroyAsset(asset);
     DestroyAsset(this);
 }
 

@@ -12,7 +12,8 @@ namespace {
 AssetFolder* s_BeingRead = nullptr;
 
 struct Reading {
-    explicit Reading(AssetFolder* folder, bool& flag) : outer(std::exchange(s_BeingRead, folder)), isBeingRead(flag) {
+    explicit Reading(AssetFolder* folder, bool& flag)
+        : outer(std::exchange(s_BeingRead, folder)), isBeingRead(flag) {
         isBeingRead = true;
     }
     ~Reading() {
@@ -33,11 +34,13 @@ std::map<std::string, Assets::Reader, std::less<>>& AssetReaders() {
 
 std::string AssetFolder::Key(std::string_view path) {
     std::string key(path);
-    for (char& c : key) if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    for (char& c : key)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
     return key;
 }
 
-AssetFolder::AssetFolder(std::shared_ptr<const ZipArchive> archive, std::string folder) : m_Archive(std::move(archive)) {
+AssetFolder::AssetFolder(std::shared_ptr<const ZipArchive> archive, std::string folder)
+    : m_Archive(std::move(archive)) {
     if (!m_Archive) return;
     const std::vector<std::string>& names = m_Archive->Names();
     for (size_t i = 0; i < names.size(); ++i) {
@@ -102,7 +105,8 @@ std::vector<std::string> AssetFolder::Paths(std::optional<std::string_view> fold
 std::vector<Ref<Object>> AssetFolder::Loaded() const {
     std::vector<Ref<Object>> loaded;
     for (const auto& [key, files] : m_Files) {
-        for (const File& file : files) if (file.asset) loaded.push_back(file.asset);
+        for (const File& file : files)
+            if (file.asset) loaded.push_back(file.asset);
     }
     return loaded;
 }
@@ -113,7 +117,8 @@ std::optional<std::string> AssetFolder::ReadNeighbour(std::string_view path, std
     for (AssetFolder* folder : {s_BeingRead, &BuiltInAssets()}) {
         const std::list<File>* files = folder ? folder->Find(path) : nullptr;
         if (!files) continue;
-        for (const File& file : *files) if (file.suffix == suffix) return folder->m_Archive->ReadAt(file.index);
+        for (const File& file : *files)
+            if (file.suffix == suffix) return folder->m_Archive->ReadAt(file.index);
     }
     return {};
 }

@@ -16,7 +16,8 @@ AssetRequest::AssetRequest(std::function<Ref<Object>()> load)
 // The work is done by the first who asks in a later frame.
 bool AssetRequest::IsDone() const {
     if (!m_State) return true;
-    if (m_State->load && m_State->frame < Clock::FrameNumber()) m_State->result = std::exchange(m_State->load, {})();
+    if (m_State->load && m_State->frame < Clock::FrameNumber())
+        m_State->result = std::exchange(m_State->load, {})();
     return !m_State->load;
 }
 

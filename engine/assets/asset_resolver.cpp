@@ -9,7 +9,8 @@
 namespace Engine {
 
 Object* AssetResolver::Resolve(const std::string& text, Object* (*fits)(Object*)) {
-    if (!text.starts_with('@')) throw std::runtime_error("expected an asset such as \"@UI/Coin\", found '" + text + "'");
+    if (!text.starts_with('@'))
+        throw std::runtime_error("expected an asset such as \"@UI/Coin\", found '" + text + "'");
     bool isThere = false;
     Object* found = nullptr;
     Assets::LoadWhere(text.substr(1), [&](Object& asset) {
@@ -25,7 +26,9 @@ Object* AssetResolver::Resolve(const std::string& text, Object* (*fits)(Object*)
 Object* AssetResolver::Pick(Object& object, Object* (*fits)(Object*)) {
     if (Object* found = fits(&object)) return found;
     const auto* node = dynamic_cast<const SceneObject*>(&object);
-    if (node) for (Component* component : node->Components()) if (Object* found = fits(component)) return found;
+    if (node)
+        for (Component* component : node->Components())
+            if (Object* found = fits(component)) return found;
     return nullptr;
 }
 

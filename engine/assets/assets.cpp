@@ -79,7 +79,9 @@ void Assets::KeepAny(std::unique_ptr<Object> asset) {
     if (key) Alive()[key] = {std::move(asset)};
 }
 
-void Assets::AddReader(std::string suffix, Reader reader) { AssetReaders()[std::move(suffix)] = std::move(reader); }
+void Assets::AddReader(std::string suffix, Reader reader) {
+    AssetReaders()[std::move(suffix)] = std::move(reader);
+}
 
 void Assets::Put(std::string path, std::unique_ptr<Object> asset) {
     BuiltInAssets().Put(std::move(path), Keep(std::move(asset)));

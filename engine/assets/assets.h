@@ -13,21 +13,23 @@
 namespace Engine {
 
 // The resources built into the installed package, by path without suffix ("UI/Panels/LoadingPanel"), whatever
-// the case of its letters. Each is loaded once and shared until it is unloaded. The file's suffix decides what
-// it becomes: pictures a Sprite, templates a SceneObject prototype to Instantiate, sounds an AudioClip, and so
-// on. For the main thread.
+// the case of its letters. Each is loaded once and shared until it is unloaded. The file's suffix decides
+// what it becomes: pictures a Sprite, templates a SceneObject prototype to Instantiate, sounds an AudioClip,
+// and so on. For the main thread.
 class Assets {
 public:
     // Empty where nothing lies there or it is of another kind.
     template <class T> static Ref<T> Load(std::string_view path) {
-        return LoadWhere(path, [](Object& asset) { return dynamic_cast<T*>(&asset) != nullptr; }).template As<T>();
+        return LoadWhere(path, [](Object& asset) { return dynamic_cast<T*>(&asset) != nullptr; })
+            .template As<T>();
     }
     static Ref<Object> LoadAny(std::string_view path) { return LoadWhere(path, nullptr); }
     static AssetRequest LoadAsync(std::string_view path);
     // Everything of that kind directly in a folder, sorted by path.
     template <class T> static std::vector<Ref<T>> LoadAll(std::string_view folder) {
         std::vector<Ref<T>> found;
-        for (const std::string& path : PathsIn(folder)) if (Ref<T> asset = Load<T>(path)) found.push_back(asset);
+        for (const std::string& path : PathsIn(folder))
+            if (Ref<T> asset = Load<T>(path)) found.push_back(asset);
         return found;
     }
     static std::vector<std::string> PathsIn(std::string_view folder);
@@ -36,8 +38,8 @@ public:
     // A resource's file as it is, by path with suffix ("Fonts/Title.ttf"). May be called from any thread.
     static std::optional<std::string> ReadBytes(std::string_view file);
 
-    // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay, and so does what
-    // they and other assets refer to.
+    // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay, and so does
+    // what they and other assets refer to.
     static void Unload(const Ref<Object>& asset);
     // Takes over what was made at run time, such as a picture from the web, until it is unloaded.
     template <class T> static Ref<T> Keep(std::unique_ptr<T> asset) {
@@ -63,7 +65,9 @@ private:
 
 // One line in the source of a kind: static const AssetReader reader(".txt", ReadText);
 struct AssetReader {
-    AssetReader(std::string suffix, Assets::Reader reader) { Assets::AddReader(std::move(suffix), std::move(reader)); }
+    AssetReader(std::string suffix, Assets::Reader reader) {
+        Assets::AddReader(std::move(suffix), std::move(reader));
+    }
 };
 
 } // namespace Engine

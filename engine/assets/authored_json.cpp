@@ -30,16 +30,18 @@ std::unique_ptr<Object> ReadConfigAsset(const std::string& path, JsonView data) 
     return asset;
 }
 
-const AssetReader reader(".json", [](const std::string& path, const std::string& bytes) -> std::unique_ptr<Object> {
-    JsonDocument data;
-    try {
-        data = ParseAuthoredJson(bytes);
-    } catch (const std::exception& error) {
-        Console::Error(path + ".json: " + error.what());
-        return Template::Broken(path, error.what());
-    }
-    return data.Root()["class"].Exists() ? ReadConfigAsset(path, data.Root()) : Template::Read(path, data);
-});
+const AssetReader reader(".json",
+                         [](const std::string& path, const std::string& bytes) -> std::unique_ptr<Object> {
+                             JsonDocument data;
+                             try {
+                                 data = ParseAuthoredJson(bytes);
+                             } catch (const std::exception& error) {
+                                 Console::Error(path + ".json: " + error.what());
+                                 return Template::Broken(path, error.what());
+                             }
+                             return data.Root()["class"].Exists() ? ReadConfigAsset(path, data.Root())
+                                                                  : Template::Read(path, data);
+                         });
 
 } // namespace
 

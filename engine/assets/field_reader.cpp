@@ -8,8 +8,7 @@
 namespace Engine {
 namespace {
 
-template <int N, class V>
-void ReadNumbers(JsonView value, V& field) {
+template <int N, class V> void ReadNumbers(JsonView value, V& field) {
     for (int i = 0; i < N && static_cast<size_t>(i) < value.Size(); ++i) {
         const JsonView part = value[static_cast<size_t>(i)];
         if (!part.IsNumber()) throw std::runtime_error("expected numbers, found " + part.Dump());
@@ -101,14 +100,13 @@ void FieldReader::Read(JsonView value, Color& field) {
                        text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
     Expect(isHex, value, "a colour such as \"#FFCC00\"");
     const auto part = [&](size_t i) {
-        return i + 2 > text.size() ? 1.0f : static_cast<float>(std::stoi(text.substr(i, 2), nullptr, 16)) / 255.0f;
+        return i + 2 > text.size() ? 1.0f
+                                   : static_cast<float>(std::stoi(text.substr(i, 2), nullptr, 16)) / 255.0f;
     };
     field = {part(1), part(3), part(5), part(7)};
 }
 
-void FieldReader::Read(JsonView value, JsonDocument& field) {
-    field = JsonDocument::FromNode(*value.Node());
-}
+void FieldReader::Read(JsonView value, JsonDocument& field) { field = JsonDocument::FromNode(*value.Node()); }
 
 Object* FieldReader::ResolveRef(JsonView value, Object* (*fits)(Object*)) {
     if (value.IsNull() || (value.IsText() && value.Text().empty())) return nullptr;

@@ -34,8 +34,8 @@ void FieldWriter::Put(const JsonDocument& value) {
 void FieldWriter::Put(const std::string& value) { m_State->Add(value); }
 void FieldWriter::PutNull() { m_State->Add(nullptr); }
 void FieldWriter::Open(bool isArray) {
-    m_State->open.push_back(&m_State->Add(isArray ? nlohmann::ordered_json::array()
-                                                  : nlohmann::ordered_json::object()));
+    m_State->open.push_back(
+        &m_State->Add(isArray ? nlohmann::ordered_json::array() : nlohmann::ordered_json::object()));
 }
 void FieldWriter::Close() { m_State->open.pop_back(); }
 

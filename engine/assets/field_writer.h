@@ -21,14 +21,12 @@ public:
     FieldWriter();
     ~FieldWriter();
 
-    template <class F>
-    void operator()(const char* name, const F& field) {
+    template <class F> void operator()(const char* name, const F& field) {
         Key(name);
         Write(field);
     }
 
-    template <class T>
-    static std::string ToJson(const T& object) {
+    template <class T> static std::string ToJson(const T& object) {
         FieldWriter writer;
         const_cast<T&>(object).Fields(writer);
         return writer.Text();
@@ -55,7 +53,9 @@ private:
     template <std::signed_integral T> void Write(T value) { Put(static_cast<int64_t>(value)); }
     template <std::unsigned_integral T> void Write(T value) { Put(static_cast<uint64_t>(value)); }
     template <std::floating_point T> void Write(T value) { Put(static_cast<double>(value)); }
-    template <class T> requires std::is_enum_v<T> void Write(T value) { Put(static_cast<int64_t>(value)); }
+    template <class T>
+    requires std::is_enum_v<T>
+    void Write(T value) { Put(static_cast<int64_t>(value)); }
     void Write(const Vec2& v) { Write(std::array{v.x, v.y}); }
     void Write(const Vec3& v) { Write(std::array{v.x, v.y, v.z}); }
     void Write(const Vec4& v) { Write(std::array{v.x, v.y, v.z, v.w}); }
@@ -80,7 +80,9 @@ private:
         Close();
     }
     template <class T> void Write(const std::shared_ptr<T>& value) { value ? Write(*value) : PutNull(); }
-    template <class T> requires HasFields<T, FieldWriter> void Write(const T& value) {
+    template <class T>
+    requires HasFields<T, FieldWriter>
+    void Write(const T& value) {
         Open(false);
         const_cast<T&>(value).Fields(*this);
         Close();

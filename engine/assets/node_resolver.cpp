@@ -23,7 +23,8 @@ Object* NodeResolver::Resolve(const std::string& text, Object* (*fits)(Object*))
     return Pick(const_cast<SceneObject&>(*node), fits);
 }
 
-const SceneObject* NodeResolver::Child(const SceneObject& parent, std::string_view name, const std::string& text) const {
+const SceneObject* NodeResolver::Child(const SceneObject& parent, std::string_view name,
+                                       const std::string& text) const {
     const SceneObject* found = nullptr;
     for (const SceneObject* child : parent.Children()) {
         if (child->Name() != name) continue;

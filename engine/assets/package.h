@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// The installed package: one zip with everything that comes with the game, its entries under "assets/". May be
-// read from any thread.
+// The installed package: one zip with everything that comes with the game, its entries under "assets/". May
+// be read from any thread.
 class Package {
 public:
     // Opened when first asked for. Throws std::runtime_error when it can't be.

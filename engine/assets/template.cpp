@@ -66,7 +66,8 @@ private:
     }
 
     void Apply(Node& node, JsonView data, const std::string& file) {
-        if (!data.IsObject()) return Report(node, file, "expected an object, found " + data.Dump().substr(0, 60));
+        if (!data.IsObject())
+            return Report(node, file, "expected an object, found " + data.Dump().substr(0, 60));
         // "base" reads well at the top of a file and "template" within one. They are the same.
         for (const char* key : {"base", "template"}) {
             if (data[key].Exists()) Inherit(node, data[key].Text(), file);
@@ -115,10 +116,12 @@ private:
             node.hasPosition = true;
         } else if (key == "rotation") {
             const bool isFlat = data["rotation"].IsNumber();
-            object.SetLocalEuler(isFlat ? Vec3(0, 0, Get<float>(data, "rotation")) : Get<Vec3>(data, "rotation"));
+            object.SetLocalEuler(isFlat ? Vec3(0, 0, Get<float>(data, "rotation"))
+                                        : Get<Vec3>(data, "rotation"));
         } else if (key == "scale") {
             const bool isEven = data["scale"].IsNumber();
-            object.SetLocalScale(isEven ? Vec3(Get<float>(data, "scale")) : Get<Vec3>(data, "scale", Vec3(1)));
+            object.SetLocalScale(isEven ? Vec3(Get<float>(data, "scale"))
+                                        : Get<Vec3>(data, "scale", Vec3(1)));
         } else if (key == "rect") {
             if (!node.rect) node.rect.emplace();
             try {
@@ -140,7 +143,8 @@ private:
             if (!componentClass) return Report(node, file, "unknown component '" + name + "'");
             if (!fields.IsObject()) return Report(node, file, name + ": expected an object with its fields");
             Component* component = nullptr;
-            for (auto& [known, existing] : node.components) if (known == name) component = existing;
+            for (auto& [known, existing] : node.components)
+                if (known == name) component = existing;
             if (!component) {
                 component = node.object->Add(componentClass->fullName).Get();
                 node.components.emplace_back(name, component);
@@ -157,7 +161,8 @@ private:
         reader("enabled", isEnabled);
         fill.component->SetEnabled(isEnabled);
         fill.componentClass->read(*fill.component, reader);
-        for (const std::string& name : reader.UnknownNames()) faults.push_back("unknown field '" + name + "'");
+        for (const std::string& name : reader.UnknownNames())
+            faults.push_back("unknown field '" + name + "'");
         for (const std::string& fault : faults) Report(*fill.node, fill.file, fill.name + ": " + fault);
     }
 
@@ -197,7 +202,8 @@ private:
         return nullptr;
     }
     static bool Has(const Node& node, const std::string& name) {
-        for (const auto& child : node.children) if (child->object->Name() == name) return true;
+        for (const auto& child : node.children)
+            if (child->object->Name() == name) return true;
         return false;
     }
 

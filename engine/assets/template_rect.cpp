@@ -34,7 +34,8 @@ const NamedAnchor kAnchors[] = {
 };
 
 const NamedAnchor& FindAnchor(const std::string& name) {
-    for (const NamedAnchor& anchor : kAnchors) if (name == anchor.name) return anchor;
+    for (const NamedAnchor& anchor : kAnchors)
+        if (name == anchor.name) return anchor;
     throw std::runtime_error("anchor: unknown name '" + name + "'");
 }
 

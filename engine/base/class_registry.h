@@ -11,8 +11,7 @@ namespace Engine {
 
 // Classes that data names by text, grouped by the base they are used as. What isn't registered can't be
 // created by data.
-template <class Base>
-class ClassRegistry {
+template <class Base> class ClassRegistry {
 public:
     // By full name ("Tovin.SomeHandler") or else by short name; nothing when unknown.
     static std::unique_ptr<Base> Create(std::string_view name) {
@@ -37,8 +36,7 @@ private:
 };
 
 // One line in the class's source: static const RegisterClass<SomeHandler, IHandler> registered;
-template <class T, class Base>
-struct RegisterClass {
+template <class T, class Base> struct RegisterClass {
     RegisterClass() { ClassRegistry<Base>::template Add<T>(); }
 };
 

@@ -27,8 +27,7 @@ public:
 };
 
 // Runs what the engine calls back; whatever it throws is logged under the name and the frame goes on.
-template <class Call, class Name>
-bool Guarded(Call&& call, Name&& name) {
+template <class Call, class Name> bool Guarded(Call&& call, Name&& name) {
     try {
         call();
         return true;

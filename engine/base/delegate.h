@@ -9,10 +9,10 @@
 namespace Engine {
 
 // Whether there is nothing to call: an empty std::function or Delegate, or a null pointer.
-template <class F>
-bool IsEmptyCallback(const F& callable) {
+template <class F> bool IsEmptyCallback(const F& callable) {
     // Lambdas without captures would convert to bool, too, by way of a function pointer.
-    if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); }) return !static_cast<bool>(callable);
+    if constexpr (std::is_pointer_v<F> || requires { callable.operator bool(); })
+        return !static_cast<bool>(callable);
     else return false;
 }
 
@@ -21,15 +21,14 @@ template <class Signature> class Delegate;
 // A callback that can be compared: equal when it names the same method of the same object. Made with
 // Bind<&Class::Method>(object). Calling one whose object was destroyed does nothing.
 // A lambda converts too, for callbacks that run once; it equals only copies of itself.
-template <class R, class... Args>
-class Delegate<R(Args...)> {
+template <class R, class... Args> class Delegate<R(Args...)> {
 public:
     Delegate() = default;
     Delegate(std::nullptr_t) {}
 
     template <class F>
-        requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
-    Delegate(F callable) {
+    requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
+        Delegate(F callable) {
         if (IsEmptyCallback(callable)) return;
         m_Held = std::make_shared<F>(std::move(callable));
         m_Object = m_Held.get();
@@ -57,8 +56,7 @@ public:
         return m_Object == other.m_Object && m_Call == other.m_Call && IsExpired() == other.IsExpired();
     }
 
-    template <auto Method, class T>
-    static Delegate To(T* object) {
+    template <auto Method, class T> static Delegate To(T* object) {
         Delegate made;
         made.m_Object = const_cast<void*>(static_cast<const void*>(object));
         made.m_Call = [](void* target, Args... args) -> R {
@@ -70,8 +68,7 @@ public:
         }
         return made;
     }
-    template <auto Function>
-    static Delegate To() {
+    template <auto Function> static Delegate To() {
         Delegate made;
         made.m_Call = [](void*, Args... args) -> R { return Function(std::forward<Args>(args)...); };
         return made;
@@ -101,20 +98,17 @@ template <class R, class... Args> struct FunctionTraits<R (*)(Args...)> {
 };
 } // namespace Detail
 
-template <auto Method, class T>
-auto Bind(T* object) {
+template <auto Method, class T> auto Bind(T* object) {
     using Traits = Detail::MethodTraits<decltype(Method)>;
     return Traits::Type::template To<Method>(static_cast<typename Traits::Class*>(object));
 }
-template <auto Function>
-auto Bind() {
+template <auto Function> auto Bind() {
     return Detail::FunctionTraits<decltype(Function)>::Type::template To<Function>();
 }
 
 // Listeners called in the order they were added. The same one may be in it twice. Listeners may add and
 // remove while being called: an added one is first called next time, a removed one no more.
-template <class... Args>
-class Signal {
+template <class... Args> class Signal {
 public:
     using Listener = Delegate<void(Args...)>;
 
@@ -130,10 +124,12 @@ public:
     }
     void Clear() {
         if (m_Depth == 0) m_Listeners.clear();
-        else for (Listener& listener : m_Listeners) listener = nullptr;
+        else
+            for (Listener& listener : m_Listeners) listener = nullptr;
     }
     bool IsEmpty() const {
-        for (const Listener& listener : m_Listeners) if (listener) return false;
+        for (const Listener& listener : m_Listeners)
+            if (listener) return false;
         return true;
     }
 

@@ -24,10 +24,11 @@ class FieldReader;
 class FieldWriter;
 
 template <class T, class V>
-concept HasFields = requires(T& object, V& visitor) { object.Fields(visitor); };
+concept HasFields = requires(T& object, V& visitor) {
+    object.Fields(visitor);
+};
 
-template <class T, class V>
-void VisitFields(T& object, V& visitor) {
+template <class T, class V> void VisitFields(T& object, V& visitor) {
     if constexpr (HasFields<T, V>) object.Fields(visitor);
 }
 
@@ -42,7 +43,9 @@ struct FieldAddresses {
 struct FieldAssigner {
     const std::vector<void*>& from;
     size_t next = 0;
-    template <class F> void operator()(const char*, F& field) { field = *static_cast<const F*>(from[next++]); }
+    template <class F> void operator()(const char*, F& field) {
+        field = *static_cast<const F*>(from[next++]);
+    }
 };
 
 // Gives a copy its own of what it would else share with the original.
@@ -55,9 +58,12 @@ struct FieldUnsharer {
         Unshare(*value);
     }
     template <class T> void Unshare(std::vector<T>& items) {
-        if constexpr (!std::is_arithmetic_v<T>) for (T& item : items) Unshare(item);
+        if constexpr (!std::is_arithmetic_v<T>)
+            for (T& item : items) Unshare(item);
     }
-    template <class T, size_t N> void Unshare(std::array<T, N>& items) { for (T& item : items) Unshare(item); }
+    template <class T, size_t N> void Unshare(std::array<T, N>& items) {
+        for (T& item : items) Unshare(item);
+    }
     template <class K, class T> void Unshare(std::map<K, T>& items) {
         for (auto& [key, item] : items) Unshare(item);
     }
@@ -67,8 +73,7 @@ struct FieldUnsharer {
 } // namespace Detail
 
 // Deep: nothing that is written in the copy shows in the original.
-template <class T>
-void CopyFields(const T& from, T& to) {
+template <class T> void CopyFields(const T& from, T& to) {
     Detail::FieldAddresses addresses;
     VisitFields(const_cast<T&>(from), addresses);
     Detail::FieldAssigner assigner{addresses.all};
@@ -94,20 +99,24 @@ private:
         }
     }
     template <class T> void Remap(std::vector<T>& items) {
-        if constexpr (!std::is_arithmetic_v<T>) for (T& item : items) Remap(item);
+        if constexpr (!std::is_arithmetic_v<T>)
+            for (T& item : items) Remap(item);
     }
     template <class K, class T> void Remap(std::map<K, T>& items) {
         for (auto& [key, item] : items) Remap(item);
     }
-    template <class T, size_t N> void Remap(std::array<T, N>& items) { for (T& item : items) Remap(item); }
-    template <class T> void Remap(std::shared_ptr<T>& value) { if (value) Remap(*value); }
+    template <class T, size_t N> void Remap(std::array<T, N>& items) {
+        for (T& item : items) Remap(item);
+    }
+    template <class T> void Remap(std::shared_ptr<T>& value) {
+        if (value) Remap(*value);
+    }
     template <class T> void Remap(T& value) { VisitFields(value, *this); }
 
     const RefMap& m_Map;
 };
 
-template <class T>
-void RemapFields(T& object, const RefMap& map) {
+template <class T> void RemapFields(T& object, const RefMap& map) {
     FieldRemapper remapper(map);
     VisitFields(object, remapper);
 }

@@ -21,7 +21,9 @@ public:
     class Token {
     public:
         Token() = default;
-        bool IsAlive() const { return m_Counter && m_Counter->load(std::memory_order_relaxed) == m_Generation; }
+        bool IsAlive() const {
+            return m_Counter && m_Counter->load(std::memory_order_relaxed) == m_Generation;
+        }
 
     private:
         friend class Life;

@@ -21,7 +21,8 @@ Vec3 ToEuler(Quat q) {
         angles.y = std::atan2(-m[0][2], m[0][0]);
     }
     angles = glm::degrees(angles);
-    for (int i = 0; i < 3; ++i) if (angles[i] < 0) angles[i] += 360.0f;
+    for (int i = 0; i < 3; ++i)
+        if (angles[i] < 0) angles[i] += 360.0f;
     return angles;
 }
 

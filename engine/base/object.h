@@ -45,8 +45,7 @@ public:
 };
 
 // A checked handle: reads as empty once its object is destroyed and throws MissingObject when used empty.
-template <class T>
-class Ref {
+template <class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
@@ -54,8 +53,8 @@ public:
         if (object) m_Life = LifeOf(object);
     }
     template <class U>
-        requires std::convertible_to<U*, T*>
-    Ref(const Ref<U>& other) : m_Object(other.Get()), m_Life(other.m_Life) {}
+    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other)
+        : m_Object(other.Get()), m_Life(other.m_Life) {}
 
     // Nothing when empty or destroyed.
     T* Get() const { return m_Life.IsAlive() ? m_Object : nullptr; }
@@ -63,20 +62,17 @@ public:
 
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!m_Life.IsAlive()) [[unlikely]] throw MissingObject(std::string(TypeName<T>()));
+        if (!m_Life.IsAlive()) [[unlikely]]
+            throw MissingObject(std::string(TypeName<T>()));
         return *m_Object;
     }
 
     void Reset() { *this = Ref(); }
 
     // This handle as one of another type; empty when the object isn't of it.
-    template <class U>
-    Ref<U> As() const {
-        return Ref<U>(dynamic_cast<U*>(Get()));
-    }
+    template <class U> Ref<U> As() const { return Ref<U>(dynamic_cast<U*>(Get())); }
 
-    template <class U>
-    bool operator==(const Ref<U>& other) const { return Get() == other.Get(); }
+    template <class U> bool operator==(const Ref<U>& other) const { return Get() == other.Get(); }
     bool operator==(const T* other) const { return Get() == other; }
     bool operator==(std::nullptr_t) const { return Get() == nullptr; }
 
@@ -95,7 +91,6 @@ private:
 
 } // namespace Engine
 
-template <class T>
-struct std::hash<Engine::Ref<T>> {
+template <class T> struct std::hash<Engine::Ref<T>> {
     size_t operator()(const Engine::Ref<T>& ref) const { return std::hash<T*>()(ref.Get()); }
 };

@@ -66,7 +66,8 @@ private:
             while (const CURLMsg* message = curl_multi_info_read(m_Multi, &left)) {
                 if (message->msg == CURLMSG_DONE) Finish(message->easy_handle, message->data.result);
             }
-            for (size_t i = m_Active.size(); i-- > 0;) if (m_Active[i]->transfer->isCancelled) Remove(i);
+            for (size_t i = m_Active.size(); i-- > 0;)
+                if (m_Active[i]->transfer->isCancelled) Remove(i);
             curl_multi_poll(m_Multi, nullptr, 0, 10'000, nullptr);
         }
         while (!m_Active.empty()) Remove(m_Active.size() - 1);
@@ -79,8 +80,8 @@ private:
             fresh.swap(m_New);
         }
         for (auto& transfer : fresh) {
-            auto active = std::make_unique<Active>(
-                Active{std::move(transfer), curl_easy_init(), nullptr, std::make_unique<char[]>(CURL_ERROR_SIZE)});
+            auto active = std::make_unique<Active>(Active{std::move(transfer), curl_easy_init(), nullptr,
+                                                          std::make_unique<char[]>(CURL_ERROR_SIZE)});
             for (const std::string& header : active->transfer->headers) {
                 active->headers = curl_slist_append(active->headers, header.c_str());
             }

@@ -48,8 +48,8 @@ std::string Escaped(std::string_view text, std::string_view more = "") {
     return escaped;
 }
 
-// Addresses come with spaces and letters of all languages, and those of files are mostly "file://" and a plain
-// path, in which every character stands for itself.
+// Addresses come with spaces and letters of all languages, and those of files are mostly "file://" and a
+// plain path, in which every character stands for itself.
 std::string CleanAddress(const std::string& url) {
     if (url.starts_with(kFile) && Files::Exists(url.substr(kFile.size()))) {
         return std::string(kFile) + Escaped(url.substr(kFile.size()), "%#?");
@@ -83,7 +83,8 @@ float WebRequest::Progress() const {
     const auto received = static_cast<double>(m_Running->transfer->received);
     const auto expected = static_cast<double>(m_Running->transfer->expected);
     constexpr double kUsualSize = 100'000;
-    return static_cast<float>(expected > 0 ? std::min(received / expected, 1.0) : received / (received + kUsualSize));
+    return static_cast<float>(expected > 0 ? std::min(received / expected, 1.0)
+                                           : received / (received + kUsualSize));
 }
 
 int64_t WebRequest::ExpectedSize() const { return m_Running ? m_Running->transfer->expected.load() : -1; }
@@ -121,7 +122,8 @@ void WebRequest::DeliverAnswers() {
         return a.request.m_Running->transfer->finished < b.request.m_Running->transfer->finished;
     });
     for (const Fetching& fetching : done) {
-        Guarded([&] { fetching.callback(fetching.request.Answer()); }, [] { return "Callback of a web request"; });
+        Guarded([&] { fetching.callback(fetching.request.Answer()); },
+                [] { return "Callback of a web request"; });
     }
 }
 

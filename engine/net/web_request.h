@@ -22,8 +22,8 @@ struct WebAnswer {
 // routine:
 //     const WebRequest request = WebRequest::Get(url);
 //     co_await Until([request] { return request.IsDone(); });
-// Done in the next frame at the earliest. Copies stand for the same request; it is given up with the last one.
-// For the main thread.
+// Done in the next frame at the earliest. Copies stand for the same request; it is given up with the last
+// one. For the main thread.
 class WebRequest {
 public:
     struct Options {

@@ -34,22 +34,26 @@ struct ComponentClass {
 
 // Lets templates name the class. One line in its source:
 //     static const RegisterComponent<LoadingPanel> registered;
-template <class T>
-struct RegisterComponent {
+template <class T> struct RegisterComponent {
     RegisterComponent() { ComponentClass::Register(ComponentClass::Of<T>()); }
 };
 
-template <class T>
-const ComponentClass& ComponentClass::Of() {
+template <class T> const ComponentClass& ComponentClass::Of() {
     static const ComponentClass made = [] {
         ComponentClass c;
         c.fullName = TypeName<T>();
         c.shortName = ShortTypeName<T>();
         if constexpr (requires { T::kFrameOrder; }) c.order = T::kFrameOrder;
         using Hook = void (Component::*)();
-        c.hasFixedStep = !requires { { &T::OnFixedStep } -> std::same_as<Hook>; };
-        c.hasFrame = !requires { { &T::OnFrame } -> std::same_as<Hook>; };
-        c.hasLateFrame = !requires { { &T::OnLateFrame } -> std::same_as<Hook>; };
+        c.hasFixedStep = !requires {
+            { &T::OnFixedStep } -> std::same_as<Hook>;
+        };
+        c.hasFrame = !requires {
+            { &T::OnFrame } -> std::same_as<Hook>;
+        };
+        c.hasLateFrame = !requires {
+            { &T::OnLateFrame } -> std::same_as<Hook>;
+        };
         c.create = []() -> Component* { return new T; };
         c.read = [](Component& to, FieldReader& reader) { VisitFields(static_cast<T&>(to), reader); };
         c.copy = [](const Component& from, Component& to) {

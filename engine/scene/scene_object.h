@@ -114,7 +114,7 @@ private:
     ~SceneObject() override;
 
     Component& Attach(const ComponentClass& componentClass);
-    void Detach();                 // from parent or scene
+    void Detach(); // from parent or scene
     void LinkTo(SceneObject* parent);
     void RefreshActivity();
     void Activate();
@@ -151,8 +151,7 @@ private:
 // copied objects. Wakes before this returns when the parent is active. Without a parent it stands at the top
 // of the main scene.
 Ref<SceneObject> Instantiate(const Ref<SceneObject>& original, Ref<SceneObject> parent = {});
-template <class T>
-Ref<T> Instantiate(const Ref<T>& original, Ref<SceneObject> parent = {}) {
+template <class T> Ref<T> Instantiate(const Ref<T>& original, Ref<SceneObject> parent = {}) {
     return Instantiate(Ref<SceneObject>(&original->Node()), parent)->template Get<T>();
 }
 
@@ -171,16 +170,14 @@ template <class T> std::vector<Ref<T>> FindComponents();
 
 // --- templates' bodies ---
 
-template <class T>
-Ref<T> SceneObject::Get() const {
+template <class T> Ref<T> SceneObject::Get() const {
     for (Component* component : m_Components) {
         if (auto* found = dynamic_cast<T*>(component); found && !component->IsGone()) return found;
     }
     return {};
 }
 
-template <class T>
-std::vector<Ref<T>> SceneObject::GetAll() const {
+template <class T> std::vector<Ref<T>> SceneObject::GetAll() const {
     std::vector<Ref<T>> all;
     for (Component* component : m_Components) {
         if (auto* found = dynamic_cast<T*>(component); found && !component->IsGone()) all.push_back(found);
@@ -189,8 +186,7 @@ std::vector<Ref<T>> SceneObject::GetAll() const {
 }
 
 // Stops when a visit returns true.
-template <class Visit>
-bool SceneObject::VisitTree(Inactive inactive, Visit&& visit) const {
+template <class Visit> bool SceneObject::VisitTree(Inactive inactive, Visit&& visit) const {
     if (inactive == Inactive::Skip && !m_IsActive) return false;
     if (visit(*this)) return true;
     for (SceneObject* child : m_Children) {
@@ -199,27 +195,25 @@ bool SceneObject::VisitTree(Inactive inactive, Visit&& visit) const {
     return false;
 }
 
-template <class T>
-Ref<T> SceneObject::GetInChildren(Inactive inactive) const {
+template <class T> Ref<T> SceneObject::GetInChildren(Inactive inactive) const {
     Ref<T> found;
     VisitTree(inactive, [&](const SceneObject& object) { return bool(found = object.Get<T>()); });
     return found;
 }
 
-template <class T>
-std::vector<Ref<T>> SceneObject::GetAllInChildren(Inactive inactive) const {
+template <class T> std::vector<Ref<T>> SceneObject::GetAllInChildren(Inactive inactive) const {
     std::vector<Ref<T>> all;
     VisitTree(inactive, [&](const SceneObject& object) {
         for (Component* component : object.m_Components) {
-            if (auto* found = dynamic_cast<T*>(component); found && !component->IsGone()) all.push_back(found);
+            if (auto* found = dynamic_cast<T*>(component); found && !component->IsGone())
+                all.push_back(found);
         }
         return false;
     });
     return all;
 }
 
-template <class T>
-Ref<T> SceneObject::GetInParents() const {
+template <class T> Ref<T> SceneObject::GetInParents() const {
     for (const SceneObject* object = this; object; object = object->m_Parent) {
         if (Ref<T> found = object->Get<T>()) return found;
     }
@@ -232,8 +226,7 @@ Ref<T> SceneObject::GetInParents() const {
 
 namespace Engine {
 
-template <class T>
-Ref<T> FindComponent() {
+template <class T> Ref<T> FindComponent() {
     for (Scene* scene : Scenes::All()) {
         for (SceneObject* root : scene->Roots()) {
             if (root->IsGone()) continue;
@@ -243,8 +236,7 @@ Ref<T> FindComponent() {
     return {};
 }
 
-template <class T>
-std::vector<Ref<T>> FindComponents() {
+template <class T> std::vector<Ref<T>> FindComponents() {
     std::vector<Ref<T>> all;
     for (Scene* scene : Scenes::All()) {
         for (SceneObject* root : scene->Roots()) {

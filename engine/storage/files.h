@@ -7,8 +7,9 @@
 
 namespace Engine {
 
-// Files and folders on disk. Paths are UTF-8 with forward slashes. Nothing here throws: what fails for another
-// reason than a missing file is logged and answered with "nothing" or false. May be called from any thread.
+// Files and folders on disk. Paths are UTF-8 with forward slashes. Nothing here throws: what fails for
+// another reason than a missing file is logged and answered with "nothing" or false. May be called from any
+// thread.
 class Files {
 public:
     // Nothing when there is no such file or it can't be read.

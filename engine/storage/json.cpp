@@ -46,7 +46,8 @@ std::vector<std::string> JsonView::Keys() const {
 }
 
 void JsonView::ForEachMember(const std::function<void(const std::string&, JsonView)>& visit) const {
-    if (IsObject()) for (const auto& item : m_Node->items()) visit(item.key(), JsonView(&item.value()));
+    if (IsObject())
+        for (const auto& item : m_Node->items()) visit(item.key(), JsonView(&item.value()));
 }
 
 std::string JsonView::Dump() const {

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Small values that this install remembers, by any text key. They lie in one file in the player's data folder,
-// which changes only with Save. For the main thread.
+// Small values that this install remembers, by any text key. They lie in one file in the player's data
+// folder, which changes only with Save. For the main thread.
 class Settings {
 public:
     // The fallback where the key isn't known or holds a value of another kind.
@@ -22,7 +22,8 @@ public:
     static void Delete(std::string_view key);
     static void DeleteAll();
 
-    // Writes the file if anything changed since. False, logged and to be tried again when it can't be written.
+    // Writes the file if anything changed since. False, logged and to be tried again when it can't be
+    // written.
     static bool Save();
 };
 

@@ -14,7 +14,8 @@ namespace {
 
 std::string InLowerCase(std::string_view text) {
     std::string lower(text);
-    for (char& c : lower) if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
     return lower;
 }
 

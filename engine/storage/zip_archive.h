@@ -27,7 +27,9 @@ public:
     size_t EntryCount() const { return m_Names.size(); }
 
     enum class Case { Ignore, Match };
-    bool Has(std::string_view name, Case letters = Case::Ignore) const { return Find(name, letters).has_value(); }
+    bool Has(std::string_view name, Case letters = Case::Ignore) const {
+        return Find(name, letters).has_value();
+    }
     // An entry's content. Nothing when there is none or, logged, when it is damaged.
     std::optional<std::string> Read(std::string_view name) const;
     std::optional<std::string> ReadAt(size_t index) const;

@@ -11,7 +11,10 @@ class Content : public EngineTest {
 protected:
     // Goes through all files of a path, as none is what is looked for.
     static auto Count(int& count) {
-        return [&count](Object&) { ++count; return false; };
+        return [&count](Object&) {
+            ++count;
+            return false;
+        };
     }
 };
 
@@ -26,7 +29,8 @@ TEST_F(Content, LoadsWithoutAFault) {
     const std::string folder = "assets/Assets/";
     for (const std::string& name : Package::Archive()->Names()) {
         if (!name.starts_with(folder) || name.ends_with(".bin")) continue; // that is the list of them
-        const auto bundle = AssetBundle::Load(Package::AssetsFolder() + "/Assets/" + name.substr(folder.size()));
+        const auto bundle =
+            AssetBundle::Load(Package::AssetsFolder() + "/Assets/" + name.substr(folder.size()));
         ASSERT_TRUE(bundle) << name;
         for (const std::string& asset : bundle->AssetNames()) {
             EXPECT_TRUE(bundle->LoadAsset(asset)) << "nothing reads the asset " << asset << " of " << name;

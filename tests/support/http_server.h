@@ -126,7 +126,8 @@ private:
         if (!reply.raw.empty()) reply.body.clear();
 
         const auto allowed = [&] {
-            return std::max(from, std::min(isKnown ? m_Replies[path].sends : std::string::npos, reply.body.size()));
+            return std::max(from,
+                            std::min(isKnown ? m_Replies[path].sends : std::string::npos, reply.body.size()));
         };
         while (true) {
             const size_t to = allowed();

@@ -19,7 +19,8 @@ inline void WriteZip(const std::string& file, const std::map<std::string, std::s
     if (zip_close(archive) != 0) throw std::runtime_error("Can't write " + file);
 }
 
-// An installed package of the test's own, until it goes. Entries are named in full ("assets/resources/A.json").
+// An installed package of the test's own, until it goes. Entries are named in full
+// ("assets/resources/A.json").
 class TestPackage {
 public:
     explicit TestPackage(const std::map<std::string, std::string>& entries) {

@@ -57,7 +57,12 @@ TEST_F(AssetsTest, AreSharedUntilTheyAreUnloaded) {
 }
 
 TEST_F(AssetsTest, OfAFolderComeInStableOrderWithoutThoseBelow) {
-    Pack({{"A/b.txt", "b"}, {"A/C.txt", "c"}, {"A/a.txt", "a"}, {"A/B/d.txt", "d"}, {"AB.txt", "x"}, {"A/n.json", "{}"}});
+    Pack({{"A/b.txt", "b"},
+          {"A/C.txt", "c"},
+          {"A/a.txt", "a"},
+          {"A/B/d.txt", "d"},
+          {"AB.txt", "x"},
+          {"A/n.json", "{}"}});
     std::string found;
     for (const Ref<TextAsset>& text : Assets::LoadAll<TextAsset>("A")) found += text->Text();
     EXPECT_EQ(found, "abc");
@@ -80,7 +85,8 @@ TEST_F(AssetsTest, ArriveInTheNextFrameWhenAskedForAsynchronously) {
 TEST_F(AssetsTest, OfConfigurationAreReadAndCloned) {
     Pack({{"Prices.json", R"({"class": "Prices", "m_Steps": [3, 4], "m_Note": "@Note"} // comment)"},
           {"Note.txt", "n"},
-          {"Wrong.json", R"({"class": "Prices", "m_Coins": "many", "m_Cions": 1, "m_Note": "@Prices", "m_Steps": [2]})"},
+          {"Wrong.json",
+           R"({"class": "Prices", "m_Coins": "many", "m_Cions": 1, "m_Note": "@Prices", "m_Steps": [2]})"},
           {"Unknown.json", R"({"class": "Prizes"})"}});
     const Ref<Prices> prices = Assets::Load<Prices>("Prices");
     EXPECT_EQ(prices->m_Coins, 5);
@@ -109,9 +115,10 @@ TEST_F(AssetsTest, AreMissingWithoutAPackage) {
 }
 
 TEST_F(AssetsTest, OfABundleGoWithItOrStay) {
-    WriteZip(dataFolder.Path() + "/common", {{"UI/Panel.json", R"({"children": {"A": {"template": "UI/Part"}}})"},
-                                             {"UI/Part.json", R"({"tag": "from the bundle"})"},
-                                             {"Note.txt", "bundled"}});
+    WriteZip(dataFolder.Path() + "/common",
+             {{"UI/Panel.json", R"({"children": {"A": {"template": "UI/Part"}}})"},
+              {"UI/Part.json", R"({"tag": "from the bundle"})"},
+              {"Note.txt", "bundled"}});
     Pack({{"UI/Part.json", R"({"tag": "built in"})"}});
     for (const bool destroys : {true, false}) {
         const AssetRequest request = AssetBundle::LoadAsync(dataFolder.Path() + "/common");

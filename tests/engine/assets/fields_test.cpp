@@ -14,7 +14,10 @@ constexpr auto EnumNames(Mood*) { return std::array{"Calm", "Cross"}; }
 struct Inner {
     int count = 1;
     std::vector<Vector2Int> cells;
-    template <class V> void Fields(V& v) { v("count", count); v("cells", cells); }
+    template <class V> void Fields(V& v) {
+        v("count", count);
+        v("cells", cells);
+    }
     bool operator==(const Inner&) const = default;
 };
 
@@ -88,7 +91,10 @@ TEST(Fields, ComeBackFromJsonAsTheyWereWritten) {
 }
 
 TEST(Fields, NameTheFaultyOneAndStillReadTheRest) {
-    const struct { const char* json; const char* fault; } cases[] = {
+    const struct {
+        const char* json;
+        const char* fault;
+    } cases[] = {
         {R"({"small": 256})", "small: number out of range"},
         {R"({"small": 1.5})", "small: expected a whole number"},
         {R"({"low": 1e30})", "low: number out of range"},
@@ -96,7 +102,8 @@ TEST(Fields, NameTheFaultyOneAndStillReadTheRest) {
         {R"({"mood": "Merry"})", "mood: unknown name 'Merry'"},
         {R"({"color": "#12"})", "color: expected a colour"},
         {R"({"byNumber": {"x": {}}})", "byNumber: expected whole numbers as keys, found 'x'"},
-        {R"({"many": [null, {"cells": [[1, 2], [3]]}]})", "many: [1]: cells: [1]: expected two whole numbers"},
+        {R"({"many": [null, {"cells": [[1, 2], [3]]}]})",
+         "many: [1]: cells: [1]: expected two whole numbers"},
         {R"({"maybe": {"cuont": 1}})", "maybe: unknown field 'cuont'"},
     };
     for (const auto& [json, fault] : cases) {

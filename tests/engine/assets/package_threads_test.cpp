@@ -8,7 +8,8 @@ using namespace Engine;
 
 TEST(Package, IsReadFromSeveralThreadsAtOnce) {
     std::map<std::string, std::string> entries;
-    for (int i = 0; i < 20; ++i) entries["assets/" + std::to_string(i)] = std::string(50'000 + i, static_cast<char>('a' + i));
+    for (int i = 0; i < 20; ++i)
+        entries["assets/" + std::to_string(i)] = std::string(50'000 + i, static_cast<char>('a' + i));
     const TestPackage package(entries);
     std::atomic<int> wrong = 0;
     const auto readAll = [&] {

@@ -56,7 +56,9 @@ TEST_F(TemplateTest, BecomeObjectsWithReferencesOfTheirOwn) {
                 {"name": "Icon", "components": {"Label": {"m_Next": "../..", "m_Icon": "../Star"}}},
                 {"name": "Star", "active": false, "layer": 10, "rotation": 90, "scale": 2, "position": [3, 4, 5]}]},
             "Alpha": {}
-        }})"}, {"UI/Part", R"({"components": {"Label": {"m_Text": "part"}}})"}}, "UI/Panel");
+        }})"},
+                                 {"UI/Part", R"({"components": {"Label": {"m_Text": "part"}}})"}},
+                                "UI/Panel");
     const auto panel = Instantiate(prototype);
     EXPECT_TRUE(log.empty()) << log[0];
     EXPECT_EQ(panel->Name(), "Panel");
@@ -115,7 +117,10 @@ TEST_F(TemplateTest, InheritAndOverrideFieldByField) {
 
 TEST_F(TemplateTest, PlaceRectanglesAsTheirAuthorsThink) {
     // On a parent of 400 x 200 with its centre at 0, 0.
-    const struct { const char* rect; Rect expected; } cases[] = {
+    const struct {
+        const char* rect;
+        Rect expected;
+    } cases[] = {
         {R"({})", {{-50, -50}, {100, 100}}},
         {R"({"anchor": "top", "pos": [5, -20], "size": [40, 10]})", {{-15, 70}, {40, 10}}},
         {R"({"anchor": "bottom-left", "pos": [5, 6], "size": [40, 10]})", {{-195, -94}, {40, 10}}},
@@ -127,31 +132,39 @@ TEST_F(TemplateTest, PlaceRectanglesAsTheirAuthorsThink) {
         {R"({"anchor": [0, 0, 0.5, 1], "margin": 10})", {{-190, -90}, {180, 180}}},
     };
     for (const auto& [rect, expected] : cases) {
-        const auto parent = Instantiate(Load({{"Panel", R"({"rect": {"size": [400, 200]}, "children": {"Child": {"rect": )" +
-                                                            std::string(rect) + "}}}"}}, "Panel"));
+        const auto parent =
+            Instantiate(Load({{"Panel", R"({"rect": {"size": [400, 200]}, "children": {"Child": {"rect": )" +
+                                            std::string(rect) + "}}}"}},
+                             "Panel"));
         const auto corners = parent->Find("Child")->Rect()->WorldCorners();
         const Rect found{Vec2(corners[0]), Vec2(corners[2] - corners[0])};
-        EXPECT_EQ(found, expected) << rect << ": " << found.min.x << " " << found.min.y << " " << found.size.x << " "
-                                   << found.size.y;
+        EXPECT_EQ(found, expected) << rect << ": " << found.min.x << " " << found.min.y << " " << found.size.x
+                                   << " " << found.size.y;
         EXPECT_TRUE(log.empty()) << log[0];
     }
 }
 
 TEST_F(TemplateTest, NameFileNodeAndFieldOfAFaultAndGoOn) {
-    const struct { const char* text; const char* message; } cases[] = {
+    const struct {
+        const char* text;
+        const char* message;
+    } cases[] = {
         {R"({"children": )", "T.json: parse error at line 1, column 14"},
         {R"({"children": {"B": {}, "A": {}, "A": {}}})", "T.json: the key \"A\" stands twice"},
         {R"({"compoments": {}})", "T.json: unknown field 'compoments'"},
         {R"({"base": "None"})", "T.json: there is no template 'None'"},
         {R"({"base": "Loop"})", "Loop.json: 'T' inherits itself in a circle"},
-        {R"({"children": {"A": {"components": {"Lable": {}}}}})", "T.json: node 'A': unknown component 'Lable'"},
+        {R"({"children": {"A": {"components": {"Lable": {}}}}})",
+         "T.json: node 'A': unknown component 'Lable'"},
         {R"({"children": {"A": {"components": {"Label": {"m_Szie": 1}}}}})",
          "T.json: node 'A': Label: unknown field 'm_Szie'"},
         {R"({"components": {"Label": {"m_Icon": "A/B"}}})", "T.json: Label: m_Icon: there is no node 'A/B'"},
         {R"({"components": {"Label": {"m_Next": "."}}, "children": {"A": {"components": {"Label": {"m_Frames": [".."]}}}}})",
          "T.json: node 'A': Label: m_Frames: [0]: '..' is no RectTransform"},
-        {R"({"components": {"Label": {"m_Prefab": "@None"}}})", "T.json: Label: m_Prefab: there is no asset '@None'"},
-        {R"({"components": {"Label": {"m_Prefab": "@T"}}})", "T.json: Label: m_Prefab: T.json refers to itself"},
+        {R"({"components": {"Label": {"m_Prefab": "@None"}}})",
+         "T.json: Label: m_Prefab: there is no asset '@None'"},
+        {R"({"components": {"Label": {"m_Prefab": "@T"}}})",
+         "T.json: Label: m_Prefab: T.json refers to itself"},
         {R"({"children": {"A/B": {}}})", "T.json: there is no node 'A/B' to change"},
         {R"({"rect": {"anchor": "topp"}})", "T.json: rect: anchor: unknown name 'topp'"},
         {R"({"rect": {"size": 5}})", "T.json: rect: size: expected two numbers"},
@@ -161,8 +174,11 @@ TEST_F(TemplateTest, NameFileNodeAndFieldOfAFaultAndGoOn) {
     };
     for (const auto& [text, message] : cases) {
         log.clear();
-        const auto object = Load({{"T", text}, {"Loop", R"({"base": "T"})"},
-                                  {"Bad", R"({"children": {"X": {"components": {"Label": {"m_Size": "x", "m_Text": "read"}}}}})"}}, "T");
+        const auto object = Load(
+            {{"T", text},
+             {"Loop", R"({"base": "T"})"},
+             {"Bad", R"({"children": {"X": {"components": {"Label": {"m_Size": "x", "m_Text": "read"}}}}})"}},
+            "T");
         ASSERT_TRUE(object) << text;
         EXPECT_EQ(log.size(), 1u) << text;
         EXPECT_TRUE(Logged(message)) << message << "\n" << log[0];

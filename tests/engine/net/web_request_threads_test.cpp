@@ -28,9 +28,15 @@ TEST_F(WebRequests, GiveStatusErrorAndBody) {
     server.Serve("/cut", {.body = "12345678", .sends = 4, .then = HttpServer::Reply::CutsOff});
     server.Serve("/nonsense", {.raw = "what?\r\n\r\n"});
     Files::WriteWhole(dataFolder.Path() + "/a b#%41.txt", "from disk");
-    server.Serve("/trap", {.status = 302, .headers = {"Location: file://" + dataFolder.Path() + "/a%20b%23%2541.txt"}});
+    server.Serve("/trap", {.status = 302,
+                           .headers = {"Location: file://" + dataFolder.Path() + "/a%20b%23%2541.txt"}});
 
-    const struct { std::string url; int status; std::string body; bool isFault; } cases[] = {
+    const struct {
+        std::string url;
+        int status;
+        std::string body;
+        bool isFault;
+    } cases[] = {
         {server.Url("/file"), 200, bytes, false},
         {server.Url("/ö x"), 200, "escaped", false},
         {server.Url("/error"), 500, "why", true},
@@ -102,7 +108,9 @@ TEST_F(WebRequests, CallBackOnceInTheOrderOfTheirAnswers) {
     server.Serve("/second", {.body = "2"});
     server.Serve("/silent", {.body = "3", .sends = 0});
     std::string arrived;
-    const auto note = [&](const WebAnswer& answer) { arrived += answer.body + std::to_string(answer.status) + " "; };
+    const auto note = [&](const WebAnswer& answer) {
+        arrived += answer.body + std::to_string(answer.status) + " ";
+    };
     WebRequest::Fetch(server.Url("/first"), note);
     WebRequest::Fetch(server.Url("/second"), [&](const WebAnswer& answer) {
         note(answer);
@@ -120,7 +128,8 @@ TEST_F(WebRequests, CallBackOnceInTheOrderOfTheirAnswers) {
 }
 
 TEST_F(WebRequests, RunManyAtOnce) {
-    for (int i = 0; i < 20; ++i) server.Serve("/" + std::to_string(i), {.body = std::string(100'000, static_cast<char>('a' + i))});
+    for (int i = 0; i < 20; ++i)
+        server.Serve("/" + std::to_string(i), {.body = std::string(100'000, static_cast<char>('a' + i))});
     std::vector<WebRequest> requests;
     for (int i = 0; i < 20; ++i) requests.push_back(WebRequest::Get(server.Url("/" + std::to_string(i))));
     for (int i = 0; i < 20; ++i) {

@@ -16,13 +16,22 @@ public:
     template <class V> void Fields(V& v) { v("m_Friend", m_Friend); }
 
 protected:
-    void OnWake() override { Note("wake"); if (whenWoken) whenWoken(); }
+    void OnWake() override {
+        Note("wake");
+        if (whenWoken) whenWoken();
+    }
     void OnEnabled() override { Note("enabled"); }
     void OnFirstFrame() override { Note("first"); }
-    void OnFrame() override { Note("frame"); if (onFrame) onFrame(); }
+    void OnFrame() override {
+        Note("frame");
+        if (onFrame) onFrame();
+    }
     void OnLateFrame() override { Note("late"); }
     void OnDisabled() override { Note("disabled"); }
-    void OnGone() override { Note("gone"); if (whenGone) whenGone(); }
+    void OnGone() override {
+        Note("gone");
+        if (whenGone) whenGone();
+    }
 
 private:
     void Note(const std::string& hook) { s_Events.push_back(hook + " " + Node().Name()); }
@@ -40,7 +49,10 @@ protected:
 // Calls its base as any derived class may, though that has no hook of its own.
 class Polite : public Component {
 protected:
-    void OnFrame() override { Component::OnFrame(); s_Events.push_back("polite"); }
+    void OnFrame() override {
+        Component::OnFrame();
+        s_Events.push_back("polite");
+    }
 };
 
 using Events = std::vector<std::string>;
@@ -120,7 +132,11 @@ TEST_F(Objects, KeepTheTreeWholeForTheHookOfADestroyedParent) {
 
 TEST_F(Objects, MayDestroyThemselvesAndOthersWhileCalled) {
     const auto a = SceneObject::Create("a"), b = SceneObject::Create("b");
-    a->Add<Witness>()->onFrame = [=] { Destroy(a); Destroy(b); Destroy(a); };
+    a->Add<Witness>()->onFrame = [=] {
+        Destroy(a);
+        Destroy(b);
+        Destroy(a);
+    };
     b->Add<Witness>();
     Step();
     EXPECT_EQ(Take(), (Events{"wake a", "enabled a", "wake b", "enabled b", "first a", "first b", "frame a",

@@ -21,7 +21,8 @@ protected:
 
 TEST_F(ZipArchiveTest, FindsEntriesWhateverTheirCase) {
     const std::string large(300'000, 'x');
-    const auto archive = Zip({{"Config/One.txt", "one"}, {"config/one.txt", "another"}, {"large", large}, {"empty", ""}});
+    const auto archive =
+        Zip({{"Config/One.txt", "one"}, {"config/one.txt", "another"}, {"large", large}, {"empty", ""}});
     EXPECT_EQ(archive->EntryCount(), 4u);
     EXPECT_EQ(archive->Read("Config/One.txt"), "one");
     EXPECT_EQ(archive->Read("config/one.txt"), "another");
@@ -37,8 +38,9 @@ TEST_F(ZipArchiveTest, ExtractsEverythingAndTellsHowFarItIs) {
     Files::WriteWhole(At("out/top"), "an old and longer one");
     std::vector<std::string> completed;
     std::vector<std::pair<int64_t, int64_t>> progress;
-    archive->ExtractTo(At("out"), {[&](int64_t written, int64_t size) { progress.emplace_back(written, size); },
-                                   [&](const std::string& name) { completed.push_back(name); }});
+    archive->ExtractTo(At("out"),
+                       {[&](int64_t written, int64_t size) { progress.emplace_back(written, size); },
+                        [&](const std::string& name) { completed.push_back(name); }});
     EXPECT_EQ(Files::ReadWhole(At("out/top")), "new");
     EXPECT_EQ(Files::ReadWhole(At("out/a/b/large"))->size(), 150'000u);
     EXPECT_TRUE(Files::FolderExists(At("out/empty")));
