@@ -212,12 +212,6 @@ void Read(Vector2Int min, Vector2Int size, uint8_t* pixels) {
     }
 }
 
-int LargestTexture() {
-    GLint size = 2048;
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &size);
-    return size;
-}
-
 } // namespace Graphics
 
 } // namespace Engine

@@ -93,7 +93,6 @@ void Draw(int firstIndex, int count);
 void CopyTo(const GpuCanvas& target, Vector2Int min, Vector2Int size);
 // From the canvas or window being drawn, top row first, RGBA.
 void Read(Vector2Int min, Vector2Int size, uint8_t* pixels);
-int LargestTexture();
 
 } // namespace Graphics
 

@@ -23,8 +23,6 @@ public:
     Ref<RectTransform> Viewport() const;
     void SetViewport(Ref<RectTransform> viewport) { m_Viewport = std::move(viewport); }
 
-    bool ScrollsHorizontally() const { return m_IsHorizontal; }
-    bool ScrollsVertically() const { return m_IsVertical; }
     void SetAxes(bool horizontal, bool vertical);
 
     // Where the content stands: x from 0 at the left to 1 at the right, y from 0 at the bottom to 1 at the
