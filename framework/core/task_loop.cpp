@@ -7,8 +7,7 @@
 namespace Tovin {
 namespace {
 
-template <class T>
-void Append(std::vector<T>& from, std::vector<T>& to) {
+template <class T> void Append(std::vector<T>& from, std::vector<T>& to) {
     to.insert(to.end(), std::make_move_iterator(from.begin()), std::make_move_iterator(from.end()));
     from.clear();
 }
@@ -31,6 +30,14 @@ bool TaskLoop::OnceLoop() {
     const bool hadActions = OnceActionLoop();
     const bool hadTasks = OnceTaskLoop();
     return hadActions || hadTasks;
+}
+
+void TaskLoop::Clear() {
+    const std::lock_guard guard(m_Lock);
+    m_AddTaskList.clear();
+    m_TaskList.clear();
+    m_AddActionList.clear();
+    m_ActionList.clear();
 }
 
 bool TaskLoop::OnceActionLoop() {

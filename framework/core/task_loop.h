@@ -27,8 +27,8 @@ public:
     virtual void PostAction(Action action) = 0;
 };
 
-// The work of one thread. Each pass takes in what was posted before it, and runs the newest first. What throws
-// is logged and dropped.
+// The work of one thread. Each pass takes in what was posted before it, and runs the newest first. What
+// throws is logged and dropped.
 class TaskLoop final : public IThreadHandler {
 public:
     void PostTask(std::shared_ptr<IThreadTask> task) override;
@@ -36,6 +36,8 @@ public:
 
     // One pass, on the thread whose work this is. Whether there was any.
     bool OnceLoop();
+    // Drops everything, once there are no more passes.
+    void Clear();
 
 private:
     bool OnceActionLoop();

@@ -24,6 +24,13 @@ AssetDataPackage::AssetDataPackage(SerializeData data, std::string path) : m_Fol
     SetSerizlizeData(std::move(data));
 }
 
+std::string AssetDataPackage::InLowerCase(std::string_view name) {
+    std::string lower(name);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    return lower;
+}
+
 void AssetDataPackage::SetSerizlizeData(SerializeData data) {
     m_Key = std::move(data.key);
     m_BuildTime = data.buildTime;
