@@ -27,6 +27,8 @@ endif()
 
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
 if(GAME_SANITIZE)
+    # What sanitizers add to the code makes the compiler see ghosts.
+    add_compile_options(-Wno-maybe-uninitialized)
     add_compile_options(-fsanitize=${GAME_SANITIZE} -fno-sanitize-recover=all -fno-omit-frame-pointer)
     add_link_options(-fsanitize=${GAME_SANITIZE})
 endif()

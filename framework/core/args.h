@@ -38,6 +38,12 @@ public:
 
     bool IsNothing() const { return std::holds_alternative<std::monostate>(m_Value); }
 
+    // Whether it holds just that kind: a truth value, a whole number, a float, a double or a text.
+    template <class T> bool Is() const {
+        constexpr bool isWhole = std::is_integral_v<T> && !std::same_as<T, bool>;
+        return std::holds_alternative<std::conditional_t<isWhole, int64_t, T>>(m_Value);
+    }
+
     // Throws when it holds something else. An object of another class, or gone, reads as an empty Ref.
     template <class T> decltype(auto) Get() const {
         if constexpr (std::same_as<T, bool>) {
