@@ -1,10 +1,9 @@
 #include "framework/core/config_mgr.h"
 
-#include <cctype>
-
 #include "engine/storage/settings.h"
 #include "framework/core/date_time.h"
 #include "framework/core/helper_text.h"
+#include "framework/core/platform/custom_extensions_services.h"
 
 namespace Tovin {
 
@@ -17,12 +16,6 @@ void ConfigMgr::OnSingletonInit() {
     if (stored.empty()) Settings::SetText(STARTTIMEKEY, std::to_string(m_FirstOpenTimeTicks));
 }
 
-bool ConfigMgr::isBigBoomOpen() const {
-    std::string attribution;
-    for (const unsigned char c : Settings::GetText("AppsFlyerAttr")) {
-        if (!std::isspace(c)) attribution += static_cast<char>(std::tolower(c));
-    }
-    return attribution == "non-organic";
-}
+bool ConfigMgr::isBigBoomOpen() const { return CustomExtensions::IsAfNonOrganic(); }
 
 } // namespace Tovin

@@ -1,16 +1,12 @@
 #include "framework/core/data_class_handler.h"
 
-#include "engine/scene/application.h"
 #include "engine/storage/files.h"
 #include "framework/core/string_hash.h"
+#include "framework/resources/file_path.h"
 
 namespace Tovin {
 
-std::string SaveFiles::Folder() {
-    const std::string folder = Engine::Application::DataFolder() + "/cache/";
-    Engine::Files::CreateFolder(folder);
-    return folder;
-}
+std::string SaveFiles::Folder() { return FilePath::GetPersistentPath("cache/"); }
 
 std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
     return encry ? std::to_string(StringHash(typeName)) : typeName;

@@ -33,9 +33,9 @@ bool SerializeHelper::WriteBytes(const std::string& path, std::string_view bytes
 
 bool SerializeHelper::WriteText(const std::string& path, const std::string& text, bool encry) {
     if (!encry) return WriteBytes(path, text);
-    const SaveCipher cipher = SaveCipher::Get();
+    const SaveCipher& cipher = SaveCipher::Current();
     std::string enciphered;
-    return Guard("SerializeJson", [&] { enciphered = EncryptUtil::AesStr(text, cipher.key, cipher.iv); }) &&
+    return Guard("SerializeJson", [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); }) &&
            WriteBytes(path, enciphered);
 }
 
@@ -45,8 +45,8 @@ void SerializeHelper::ReadText(const std::string& path, bool encry,
     const auto bytes = Engine::Files::ReadWhole(path);
     if (!bytes || bytes->empty()) return;
     Guard("DeserializeJson", [&] {
-        const SaveCipher cipher = SaveCipher::Get();
-        const std::string text = encry ? EncryptUtil::UnAesStr(*bytes, cipher.key, cipher.iv) : *bytes;
+        const SaveCipher& cipher = SaveCipher::Current();
+        const std::string text = encry ? EncryptUtil::UnAesStr(*bytes, cipher.m_KeyText, cipher.m_IvText) : *bytes;
         const auto document = Engine::JsonDocument::Parse(text, path);
         if (!document.Root().IsObject()) throw std::runtime_error(path + ": holds no object");
         Engine::FieldReader fields(document.Root());

@@ -2,8 +2,7 @@
 
 #include "engine/storage/settings.h"
 #include "framework/core/helper_args.h"
-#include "tests/support/engine_test.h"
-#include "tests/support/temporary_folder.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Clock;
@@ -11,7 +10,7 @@ using Ints = std::vector<int>;
 
 namespace {
 
-class CustomExtensionsTest : public EngineTest {};
+class CustomExtensionsTest : public FrameworkTest {};
 
 struct Greeter {
     virtual ~Greeter() = default;
@@ -70,8 +69,6 @@ TEST_F(CustomExtensionsTest, StampsTimes) {
 }
 
 TEST_F(CustomExtensionsTest, CountsDaysPerKey) {
-    const TemporaryFolder folder;
-    Engine::Application::SetDataFolder(folder);
     EXPECT_EQ(CustomExtensions::CheckIsNewDay("gift"), 999999);
     EXPECT_EQ(CustomExtensions::CheckIsNewDay("gift"), 0);
     Clock::Advance(3 * 86400);

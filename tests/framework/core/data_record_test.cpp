@@ -1,19 +1,15 @@
 #include "framework/core/data_record.h"
 
 #include "engine/storage/settings.h"
-#include "tests/support/engine_test.h"
-#include "tests/support/temporary_folder.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Settings;
 
 namespace {
 
-class DataRecordTest : public EngineTest {
+class DataRecordTest : public FrameworkTest {
 protected:
-    DataRecordTest() { Engine::Application::SetDataFolder(folder); }
-
-    TemporaryFolder folder;
     DataRecord_Default record;
 };
 

@@ -3,7 +3,7 @@
 #include "framework/core/helper_path.h"
 #include "framework/core/path_helper.h"
 #include "framework/core/regex_helper.h"
-#include "tests/support/engine_test.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Texts = std::vector<std::string>;
@@ -11,7 +11,7 @@ using Engine::Color;
 
 namespace {
 
-class HelperText : public EngineTest {};
+class HelperText : public FrameworkTest {};
 
 } // namespace
 

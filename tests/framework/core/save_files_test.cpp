@@ -3,13 +3,14 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "engine/assets/assets.h"
 #include "engine/storage/files.h"
 #include "framework/core/data_class_handler.h"
 #include "framework/core/data_refresh_time_recorder.h"
 #include "framework/core/encrypt_util.h"
+#include "framework/core/save_cipher.h"
 #include "framework/core/string_hash.h"
-#include "tests/support/engine_test.h"
-#include "tests/support/temporary_folder.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Files;
@@ -48,9 +49,8 @@ namespace {
 using Corvanta::Game::ChestData;
 using Chest = DataClassHandler<ChestData>;
 
-class SaveFilesTest : public EngineTest {
+class SaveFilesTest : public FrameworkTest {
 protected:
-    SaveFilesTest() { Engine::Application::SetDataFolder(folder); }
     ~SaveFilesTest() override { Restart(); }
 
     static void Restart() {
@@ -69,9 +69,7 @@ protected:
         Chest::data()->SetDataDirty();
         Chest::Save();
     }
-    std::vector<std::string> FileNames() const { return Files::FilesIn(folder.Path() + "/cache"); }
-
-    TemporaryFolder folder;
+    std::vector<std::string> FileNames() const { return Files::FilesIn(dataFolder.Path() + "/cache"); }
 };
 
 } // namespace
@@ -131,6 +129,17 @@ TEST_F(SaveFilesTest, ReadsSavesOfOtherVersions) {
     Chest::Load();
     EXPECT_EQ(Chest::data()->coins, 7);
     EXPECT_EQ(Chest::data()->boosters.at(0).id, 1);
+}
+
+TEST_F(SaveFilesTest, TheCipherIsASetting) {
+    SaveCoins(250);
+    auto other = std::make_unique<SaveCipher>();
+    other->m_KeyText = "another key";
+    Engine::Assets::Put("Config/SaveCipher", std::move(other));
+    EXPECT_EQ(CoinsAfterRestart(), 100);
+    SaveCoins(300);
+    EXPECT_EQ(CoinsAfterRestart(), 300);
+    Engine::Assets::Unload(Engine::Assets::LoadAny("Config/SaveCipher"));
 }
 
 TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
@@ -199,6 +208,7 @@ TEST_F(SaveFilesTest, AFailedWriteIsTriedAgain) {
 }
 
 TEST_F(SaveFilesTest, SavesByItself) {
+    Step();
     Chest::Load();
     Chest::Save();
     Chest::EnableAutoSave();

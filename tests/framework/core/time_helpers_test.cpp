@@ -3,15 +3,14 @@
 #include "framework/core/day_check_helper.h"
 #include "framework/core/time_debugger.h"
 #include "framework/core/time_helper.h"
-#include "tests/support/engine_test.h"
-#include "tests/support/temporary_folder.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Clock;
 
 namespace {
 
-class TimeHelpers : public EngineTest {};
+class TimeHelpers : public FrameworkTest {};
 
 } // namespace
 
@@ -78,8 +77,6 @@ TEST_F(TimeHelpers, ACountdownMayEndWithItsOwner) {
 }
 
 TEST_F(TimeHelpers, ANewDayIsNoticedOnce) {
-    const TemporaryFolder folder;
-    Engine::Application::SetDataFolder(folder);
     const auto isNewDay = [] {
         DayCheckHelper helper;
         helper.Check();

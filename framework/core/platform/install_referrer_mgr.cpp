@@ -1,0 +1,19 @@
+#include "framework/core/platform/install_referrer_mgr.h"
+
+#include "engine/base/console.h"
+#include "engine/storage/settings.h"
+
+namespace Tovin {
+
+void InstallReferrerMgr::SetIsNonOrganicUser(bool isNonOrganic) {
+    m_UserStatus = !isNonOrganic;
+    m_Init = true;
+}
+
+void InstallReferrerMgr::SetTestModeB() {
+    Engine::Settings::SetText("AppsFlyerAttr", "non-organic-editor");
+    Engine::Console::Info("QXN:编辑器设置本地AB状态:non-organic-editor");
+    SetIsNonOrganicUser(true);
+}
+
+} // namespace Tovin

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "framework/core/types.h"
+
+// What the framework asks of the layers that stand on it. They install themselves at start-up; until then no ad is ready
+// and events go nowhere.
+namespace Tovin {
+
+// What became of an ad, told once it is closed. The reward's id is empty without one.
+using AdShowResultDelegate =
+    Delegate<void(bool isShowSuccess, bool isRewardSuccess, bool isClickAd, const std::string& rewardID)>;
+
+class IAdService {
+public:
+    virtual ~IAdService() = default;
+    // False for a name that nobody knows.
+    virtual bool IsAdReady(const std::string& adInterface) = 0;
+    // Whether the placement's time has come again and its first ad interface is ready.
+    virtual bool IsPlacementReady(const std::string& placementID) = 0;
+    // Also to players who have paid for no ads. An unknown placement is logged and never answers.
+    virtual void Show(const std::string& placementID, const std::string& tag, AdShowResultDelegate callBack) = 0;
+};
+
+class IDataAnalysis {
+public:
+    virtual ~IDataAnalysis() = default;
+    virtual void CustomEvent(const std::string& eventID, const std::string& label) = 0;
+};
+
+class ServicesAbove {
+public:
+    static void Install(std::unique_ptr<IAdService> ads);
+    static void Install(std::unique_ptr<IDataAnalysis> analysis);
+
+    static IAdService& Ads();
+    static IDataAnalysis& Analysis();
+};
+
+} // namespace Tovin

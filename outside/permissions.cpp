@@ -1,0 +1,65 @@
+#include "outside/permissions.h"
+
+#include <map>
+#include <mutex>
+#include <set>
+#include <thread>
+
+#include "engine/flow/background.h"
+
+namespace Outside {
+namespace {
+
+using Answer = Permissions::Answer;
+
+struct Service {
+    std::mutex lock;
+    std::map<std::string, Answer> answers;
+    std::set<std::string> granted;
+    std::jthread asking; // last: its thread uses the others until it has ended
+
+    Answer Ask(const std::string& permission) {
+        const std::lock_guard guard(lock);
+        const auto set = answers.find(permission);
+        const Answer answer = set == answers.end() ? Answer::Grant : set->second;
+        if (answer == Answer::Grant) granted.insert(permission);
+        return answer;
+    }
+};
+Service s_Service;
+
+void Tell(IPermissionListener& listener, const std::string& permission, Answer answer) {
+    switch (answer) {
+        case Answer::Grant: return listener.OnPermissionGranted(permission);
+        case Answer::Deny: return listener.OnPermissionDenied(permission);
+        case Answer::DenyForGood: return listener.OnPermissionDeniedAndDontAskAgain(permission);
+    }
+}
+
+} // namespace
+
+bool Permissions::IsGranted(const std::string& permission) {
+    const std::lock_guard guard(s_Service.lock);
+    return s_Service.granted.contains(permission);
+}
+
+void Permissions::Request(std::vector<std::string> permissions, std::shared_ptr<IPermissionListener> listener) {
+    s_Service.asking = std::jthread(
+        [permissions = std::move(permissions), listener = std::move(listener), work = Engine::BackgroundWork()] {
+            for (const std::string& permission : permissions) Tell(*listener, permission, s_Service.Ask(permission));
+        });
+}
+
+void Permissions::SetAnswer(const std::string& permission, Answer answer) {
+    const std::lock_guard guard(s_Service.lock);
+    s_Service.answers[permission] = answer;
+}
+
+void Permissions::Reset() {
+    s_Service.asking = {};
+    const std::lock_guard guard(s_Service.lock);
+    s_Service.answers.clear();
+    s_Service.granted.clear();
+}
+
+} // namespace Outside
