@@ -33,6 +33,11 @@ if(GAME_SANITIZE)
     add_link_options(-fsanitize=${GAME_SANITIZE})
 endif()
 
+# By name, not through a header of ours: so a compiler cache serves every checkout alike.
+set(GAME_PRECOMPILED <algorithm> <array> <atomic> <chrono> <cmath> <coroutine> <cstdint> <functional> <map>
+    <memory> <mutex> <optional> <stdexcept> <string> <string_view> <unordered_map> <utility> <variant> <vector>
+    <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp>)
+
 set(GAME_LIBRARIES "")
 
 # A top folder as an object library: every source is linked, so classes register themselves by existing.
@@ -52,7 +57,7 @@ function(game_library name)
     add_library(${name} OBJECT ${sources})
     target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${used})
-    target_precompile_headers(${name} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
+    target_precompile_headers(${name} PRIVATE ${GAME_PRECOMPILED})
     set(GAME_LIBRARIES ${GAME_LIBRARIES} ${name} PARENT_SCOPE)
 endfunction()
 
@@ -85,7 +90,7 @@ function(game_tests)
         if(sources)
             add_executable(test_${library} ${sources})
             target_link_libraries(test_${library} PRIVATE ${used} GTest::gtest GTest::gtest_main)
-            target_precompile_headers(test_${library} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/precompiled.h)
+            target_precompile_headers(test_${library} PRIVATE ${GAME_PRECOMPILED} <gtest/gtest.h>)
             gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
             add_dependencies(tests test_${library})
         endif()
