@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdio>
 #include <random>
 #include <thread>
 
@@ -84,10 +85,9 @@ void WaitWhilePaused() {
     Engine::Mixer::SetPaused(false);
 }
 
-void PlayFrames(const CommandLine& line) {
+void PlayFrames(const CommandLine& line, Script& script) {
     const bool isByHand = Clock::IsDrivenByHand();
     const double start = Clock::RealTime();
-    Script script(line);
     FramePacer pacer;
     const double end = EndTime(line, script);
     while (!IsOver() && Clock::RealTime() - start < end) {
@@ -115,8 +115,13 @@ int RunGame(const CommandLine& line) {
     Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
     line.isHeadless ? StartHeadless(line) : StartWithWindow();
 
-    Engine::Scenes::Load("First");
-    PlayFrames(line);
+    bool hasFailed = false;
+    Engine::Scenes::Load("First", [&hasFailed](bool succeeded) {
+        hasFailed = !succeeded;
+        if (hasFailed) Application::Quit();
+    });
+    Script script(line);
+    PlayFrames(line, script);
 
     // Whatever saves when the player turns away saves now too.
     Application::AnnouncePause(true);
@@ -124,5 +129,10 @@ int RunGame(const CommandLine& line) {
     Engine::FrameLoop::ShutDown();
     Engine::AudioDevice::Close();
     Engine::Window::Close();
-    return 0;
+
+    for (const std::string& file : script.MissingScreenshots()) {
+        std::fprintf(stderr, "No screenshot was saved to %s\n", file.c_str());
+        hasFailed = true;
+    }
+    return hasFailed ? 1 : 0;
 }

@@ -4,6 +4,7 @@
 
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
+#include "engine/storage/files.h"
 
 using Engine::Input;
 using Engine::Touch;
@@ -29,11 +30,21 @@ Script::Script(const CommandLine& line) : m_Screenshots(line.screenshots) {
     for (const CommandLine::Drag& drag : line.drags) m_Fingers.push_back({drag});
     const auto byTime = [](const Finger& a, const Finger& b) { return a.drag.time < b.drag.time; };
     std::stable_sort(m_Fingers.begin(), m_Fingers.end(), byTime);
+    std::stable_sort(m_Screenshots.begin(), m_Screenshots.end(),
+                     [](const auto& a, const auto& b) { return a.time < b.time; });
 }
 
 void Script::Play(double time) {
     for (Finger& finger : m_Fingers)
         if (finger.id != kLifted && time >= finger.drag.time) Move(finger, time);
+
+    for (; m_TakenScreenshots < m_Screenshots.size(); ++m_TakenScreenshots) {
+        const auto& [due, file] = m_Screenshots[m_TakenScreenshots];
+        if (time < due) break;
+        // An old one must not pass for this one should it fail.
+        Engine::Files::Delete(file);
+        Engine::Renderer::SaveScreenshot(file);
+    }
 }
 
 void Script::Move(Finger& finger, double time) {
@@ -63,4 +74,13 @@ double Script::End() const {
     for (const Finger& finger : m_Fingers) end = std::max(end, finger.drag.time + Duration(finger.drag));
     for (const CommandLine::Screenshot& screenshot : m_Screenshots) end = std::max(end, screenshot.time);
     return end;
+}
+
+std::vector<std::string> Script::MissingScreenshots() const {
+    std::vector<std::string> missing;
+    for (size_t i = 0; i < m_Screenshots.size(); ++i) {
+        const std::string& file = m_Screenshots[i].file;
+        if (i >= m_TakenScreenshots || !Engine::Files::Exists(file)) missing.push_back(file);
+    }
+    return missing;
 }

@@ -13,6 +13,8 @@ public:
     void Play(double time);
     // When the last of it is over.
     double End() const;
+    // The files of all screenshots that were asked for and don't exist.
+    std::vector<std::string> MissingScreenshots() const;
 
 private:
     struct Finger {
@@ -27,4 +29,5 @@ private:
 
     std::vector<Finger> m_Fingers;
     std::vector<CommandLine::Screenshot> m_Screenshots;
+    size_t m_TakenScreenshots = 0;
 };

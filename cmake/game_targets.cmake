@@ -38,6 +38,13 @@ set(GAME_PRECOMPILED <algorithm> <array> <atomic> <chrono> <cmath> <coroutine> <
     <memory> <mutex> <optional> <stdexcept> <string> <string_view> <unordered_map> <utility> <variant> <vector>
     <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp>)
 
+function(game_precompile target)
+    target_precompile_headers(${target} PRIVATE ${ARGN})
+    # A precompiled header differs from build to build; its cause doesn't, and serves a compiler cache as its sum.
+    string(SHA256 sum "${ARGN} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${GAME_SANITIZE} ${CMAKE_CXX_COMPILER_VERSION}")
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${target}.dir/cmake_pch.hxx.gch.sum ${sum})
+endfunction()
+
 set(GAME_LIBRARIES "")
 
 # A top folder as an object library: every source is linked, so classes register themselves by existing.
@@ -57,7 +64,7 @@ function(game_library name)
     add_library(${name} OBJECT ${sources})
     target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${used})
-    target_precompile_headers(${name} PRIVATE ${GAME_PRECOMPILED})
+    game_precompile(${name} ${GAME_PRECOMPILED})
     set(GAME_LIBRARIES ${GAME_LIBRARIES} ${name} PARENT_SCOPE)
 endfunction()
 
@@ -90,9 +97,13 @@ function(game_tests)
         if(sources)
             add_executable(test_${library} ${sources})
             target_link_libraries(test_${library} PRIVATE ${used} GTest::gtest GTest::gtest_main)
-            target_precompile_headers(test_${library} PRIVATE ${GAME_PRECOMPILED} <gtest/gtest.h>)
+            game_precompile(test_${library} ${GAME_PRECOMPILED} <gtest/gtest.h>)
             gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
             add_dependencies(tests test_${library})
+            # Tests may read the real content.
+            if(TARGET package AND NOT GAME_SANITIZE STREQUAL "thread")
+                add_dependencies(test_${library} package)
+            endif()
         endif()
     endforeach()
 endfunction()

@@ -1,7 +1,7 @@
 # Packs everything in this folder into the installed package, match3.apk beside the program:
 #     config/**              -> assets/config/
 #     resources/**           -> assets/resources/      built-in resources, by path without suffix
-#     bundles/<bundle>/**    -> assets/Assets/<bundle> one zip each, its assets by path without suffix
+#     bundles/<bundle>/**    -> assets/Assets/<bundle> one zip each, and beside them the table of what lies in which
 
 # Files made at build time, each as "path below resources/=file". What makes one is an add_custom_command of the
 # same directory with the file as its OUTPUT.
@@ -22,6 +22,8 @@ foreach(font ${fonts})
     endif()
     list(APPEND generated_resources "Fonts/${name}=${FONT_${name}}")
 endforeach()
+
+include(${CMAKE_CURRENT_LIST_DIR}/sounds.cmake)
 
 add_executable(pack_content ${CMAKE_SOURCE_DIR}/cmake/pack_content.cpp)
 target_link_libraries(pack_content PRIVATE zip)
@@ -57,8 +59,18 @@ foreach(folder ${folders})
     list_entries(entries ${folder} "")
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/bundles)
     pack_entries(${CMAKE_BINARY_DIR}/bundles/${name} ${entries})
-    list(APPEND bundles assets/Assets/${name}=${CMAKE_BINARY_DIR}/bundles/${name})
+    list(APPEND bundles ${CMAKE_BINARY_DIR}/bundles/${name})
 endforeach()
+if(bundles)
+    add_executable(bundle_tool ${CMAKE_CURRENT_LIST_DIR}/tools/bundle_tool.cpp)
+    target_link_libraries(bundle_tool PRIVATE engine framework)
+    set(table ${CMAKE_BINARY_DIR}/bundle_table/asset_bindle_config.bin)
+    add_custom_command(OUTPUT ${table}
+        COMMAND bundle_tool ${table} ${bundles}
+        DEPENDS bundle_tool ${bundles} COMMENT "Listing what lies in the bundles" VERBATIM)
+    list(TRANSFORM bundles REPLACE "^(.*/(.*))$" "assets/Assets/\\2=\\1")
+    list(APPEND bundles assets/Assets/asset_bindle_config.bin=${table})
+endif()
 
 set(package ${CMAKE_BINARY_DIR}/match3.apk)
 pack_entries(${package} ${config} ${resources} ${generated_resources} ${bundles})

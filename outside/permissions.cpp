@@ -30,9 +30,12 @@ Service s_Service;
 
 void Tell(IPermissionListener& listener, const std::string& permission, Answer answer) {
     switch (answer) {
-        case Answer::Grant: return listener.OnPermissionGranted(permission);
-        case Answer::Deny: return listener.OnPermissionDenied(permission);
-        case Answer::DenyForGood: return listener.OnPermissionDeniedAndDontAskAgain(permission);
+        case Answer::Grant:
+            return listener.OnPermissionGranted(permission);
+        case Answer::Deny:
+            return listener.OnPermissionDenied(permission);
+        case Answer::DenyForGood:
+            return listener.OnPermissionDeniedAndDontAskAgain(permission);
     }
 }
 
@@ -43,11 +46,13 @@ bool Permissions::IsGranted(const std::string& permission) {
     return s_Service.granted.contains(permission);
 }
 
-void Permissions::Request(std::vector<std::string> permissions, std::shared_ptr<IPermissionListener> listener) {
-    s_Service.asking = std::jthread(
-        [permissions = std::move(permissions), listener = std::move(listener), work = Engine::BackgroundWork()] {
-            for (const std::string& permission : permissions) Tell(*listener, permission, s_Service.Ask(permission));
-        });
+void Permissions::Request(std::vector<std::string> permissions,
+                          std::shared_ptr<IPermissionListener> listener) {
+    s_Service.asking = std::jthread([permissions = std::move(permissions), listener = std::move(listener),
+                                     work = Engine::BackgroundWork()] {
+        for (const std::string& permission : permissions)
+            Tell(*listener, permission, s_Service.Ask(permission));
+    });
 }
 
 void Permissions::SetAnswer(const std::string& permission, Answer answer) {

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-// What the game talks to beyond itself. Here each service is a stand-in that makes the game whole on a desktop and lets
-// a test set every answer.
+// What the game talks to beyond itself. Here each service is a stand-in that makes the game whole on a
+// desktop and lets a test set every answer.
 namespace Outside {
 
 // Hears one answer for each permission that was asked for, on a thread of the service.

@@ -7,8 +7,9 @@
 #include <vector>
 
 #include "engine/assets/asset_folder.h"
-#include "engine/assets/asset_resolver.h"
 #include "engine/assets/authored_json.h"
+#include "engine/assets/fault_mark.h"
+#include "engine/assets/node_resolver.h"
 #include "engine/assets/template_rect.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
@@ -30,57 +31,6 @@ struct Node {
     std::vector<std::unique_ptr<Node>> children = {};
     std::string fault = {};
 };
-
-// "../Title/Icon" from the component's own node.
-class NodeResolver final : public AssetResolver {
-public:
-    NodeResolver(const SceneObject& from, std::string source) : m_From(from), m_Source(std::move(source)) {}
-
-    Object* Resolve(const std::string& text, Object* (*fits)(Object*)) override {
-        if (text.starts_with('@')) return AssetResolver::Resolve(text, fits);
-        const SceneObject* node = &m_From;
-        std::string_view rest = text;
-        while (node && !rest.empty()) {
-            const size_t slash = std::min(rest.find('/'), rest.size());
-            const std::string_view step = rest.substr(0, slash);
-            rest.remove_prefix(std::min(slash + 1, rest.size()));
-            if (step == "..") node = node->Parent().Get();
-            else if (step != ".") node = Child(*node, step, text);
-        }
-        if (!node) throw std::runtime_error("there is no node '" + text + "'");
-        return Pick(const_cast<SceneObject&>(*node), fits);
-    }
-
-private:
-    const SceneObject* Child(const SceneObject& parent, std::string_view name, const std::string& text) const {
-        const SceneObject* found = nullptr;
-        for (const SceneObject* child : parent.Children()) {
-            if (child->Name() != name) continue;
-            if (found) {
-                Console::Warning(m_Source + ": several nodes are called '" + text + "', the first is taken");
-                break;
-            }
-            found = child;
-        }
-        return found;
-    }
-
-    const SceneObject& m_From;
-    const std::string m_Source;
-};
-
-// Shows where something is wrong.
-void AddFaultMark(SceneObject& object, const std::string& fault) {
-    const auto mark = SceneObject::Create("Fault: " + fault, &object);
-    mark->SetLayer(object.Layer());
-    const auto rect = mark->Add<RectTransform>();
-    if (object.Rect()) rect->FillParent();
-    const ComponentClass* image = ComponentClass::Find("Image");
-    if (!image) return;
-    const JsonDocument look = JsonDocument::Parse(R"({"m_Color": "#FF00FFB0"})", "mark");
-    FieldReader reader(look.Root());
-    image->read(*mark->Add("Image"), reader);
-}
 
 class Builder {
 public:
@@ -279,7 +229,7 @@ private:
 
     static void MarkFaults(const Node& node) {
         for (const auto& child : node.children) MarkFaults(*child);
-        if (!node.fault.empty()) AddFaultMark(*node.object, node.fault);
+        if (!node.fault.empty()) FaultMark::Add(*node.object, node.fault);
     }
 
     Node m_Root;
@@ -298,7 +248,7 @@ std::unique_ptr<Object> Template::Read(const std::string& path, const JsonDocume
 
 std::unique_ptr<Object> Template::Broken(const std::string& path, const std::string& fault) {
     SceneObject* object = MakePrototype(path.substr(path.rfind('/') + 1)).Get();
-    AddFaultMark(*object, fault);
+    FaultMark::AddForAnyPlace(*object, fault);
     return std::unique_ptr<Object>(object);
 }
 

@@ -34,12 +34,13 @@ struct FontFace::Handles {
 
 FontFace::FontFace(std::string bytes) : m_Bytes(std::move(bytes)), m_Handles(std::make_unique<Handles>(m_Bytes)) {
     TTF_Font* font = m_Handles->measuring.get();
-    m_Ascent = kUnit * static_cast<float>(TTF_FontAscent(font));
-    m_Descent = -kUnit * static_cast<float>(TTF_FontDescent(font));
     m_LineHeight = kUnit * static_cast<float>(TTF_FontLineSkip(font));
-    int top = 0;
-    const bool hasCapitals = TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, nullptr, &top, nullptr) == 0 && top > 0;
-    m_CapitalHeight = hasCapitals ? kUnit * static_cast<float>(top) : 0.7f * m_Ascent;
+    int top = 0, bottom = 0;
+    const bool hasCapitals = TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, &bottom, &top, nullptr) == 0 && top > bottom;
+    if (hasCapitals) m_Line = kUnit * static_cast<float>(bottom);
+    m_Ascent = kUnit * static_cast<float>(TTF_FontAscent(font)) - m_Line;
+    m_Descent = m_Line - kUnit * static_cast<float>(TTF_FontDescent(font));
+    m_CapitalHeight = hasCapitals ? kUnit * static_cast<float>(top - bottom) : 0.7f * m_Ascent;
 }
 
 FontFace::~FontFace() = default;
@@ -79,7 +80,7 @@ FontFace::Picture FontFace::Draw(char32_t character, float pixelSize) const {
     // The surface has the letter on its line, moved right or down only where it would stick out.
     const int x0 = std::max(left, 0), y0 = std::max(0, TTF_FontAscent(font) - top);
     picture.size = {std::min(right - left, drawn->w - x0), std::min(top - bottom, drawn->h - y0)};
-    picture.min = {left, top - picture.size.y};
+    picture.min = {left, static_cast<float>(top - picture.size.y) - m_Line * static_cast<float>(size) / 8};
     for (int y = 0; y < picture.size.y; ++y) {
         const auto* row = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(drawn->pixels) +
                                                             static_cast<ptrdiff_t>(drawn->pitch) * (y0 + y));

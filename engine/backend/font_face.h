@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-// A typeface from a font file. Lengths are fractions of the letters' size, so they hold for every size.
+// A typeface from a font file. Lengths are fractions of the letters' size, so they hold for every size. Heights
+// count from the line that capitals stand on, which fonts put at different places.
 class FontFace {
 public:
     // Throws a std::runtime_error when the bytes are no font.
@@ -30,7 +31,7 @@ public:
     // How far each pixel is covered, 0 to 255, top row first.
     struct Picture {
         Vector2Int size{0, 0};
-        Vector2Int min{0, 0}; // its bottom left corner, from the letter's origin on the line
+        Vec2 min{0, 0}; // its bottom left corner, from the letter's origin on the line
         std::vector<uint8_t> coverage;
     };
     Picture Draw(char32_t character, float pixelSize) const;
@@ -39,6 +40,7 @@ private:
     struct Handles;
     std::string m_Bytes;
     std::unique_ptr<Handles> m_Handles;
+    float m_Line = 0; // where capitals stand, from the font's own zero
     float m_Ascent, m_Descent, m_LineHeight, m_CapitalHeight;
 };
 

@@ -121,6 +121,7 @@ private:
         curl_multi_remove_handle(m_Multi, active->handle);
         curl_easy_cleanup(active->handle);
         curl_slist_free_all(active->headers);
+        active->transfer->work.reset();
     }
 
     std::mutex m_Lock;

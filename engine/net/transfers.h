@@ -3,9 +3,11 @@
 #include <atomic>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/flow/background.h"
 #include "engine/net/web_request.h"
 
 namespace Engine {
@@ -14,6 +16,9 @@ namespace Engine {
 struct Transfer {
     std::string url;
     std::vector<std::string> headers;
+
+    // Only for files: a server may never answer, and a run must not wait for one.
+    std::optional<BackgroundWork> work;
 
     std::atomic<bool> isCancelled = false;
     std::atomic<int64_t> received = 0;

@@ -33,6 +33,8 @@ struct Fetching {
 };
 std::vector<Fetching> s_Fetching;
 
+constexpr std::string_view kFile = "file://";
+
 // With the usual signs for what an address may not hold as it is, and for some more.
 std::string Escaped(std::string_view text, std::string_view more = "") {
     constexpr char kDigits[] = "0123456789ABCDEF";
@@ -49,7 +51,6 @@ std::string Escaped(std::string_view text, std::string_view more = "") {
 // Addresses come with spaces and letters of all languages, and those of files are mostly "file://" and a plain
 // path, in which every character stands for itself.
 std::string CleanAddress(const std::string& url) {
-    constexpr std::string_view kFile = "file://";
     if (url.starts_with(kFile) && Files::Exists(url.substr(kFile.size()))) {
         return std::string(kFile) + Escaped(url.substr(kFile.size()), "%#?");
     }
@@ -65,6 +66,7 @@ WebRequest WebRequest::Get(const std::string& url, const Options& options) {
     Transfer& transfer = *request.m_Running->transfer;
     transfer.url = CleanAddress(url);
     transfer.headers = options.headers;
+    if (url.starts_with(kFile)) transfer.work.emplace();
     Transfers::Start(request.m_Running->transfer);
     return request;
 }

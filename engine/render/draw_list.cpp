@@ -22,6 +22,13 @@ uint32_t Mix(uint32_t a, uint32_t b, float t) {
     return Pack({mixed.x, mixed.y, mixed.z, mixed.w});
 }
 
+// With its own and a further opacity multiplied in.
+uint32_t Multiplied(uint32_t straight, float opacity) {
+    const Vec4 color = Unpack(straight);
+    const float alpha = color.w * opacity;
+    return Pack({color.x * alpha, color.y * alpha, color.z * alpha, alpha});
+}
+
 const Clip* InnermostMask(const Clip* clip) {
     while (clip && !clip->picture) clip = clip->outer;
     return clip;
@@ -100,9 +107,7 @@ void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint3
     const auto first = static_cast<uint32_t>(m_Vertices.size());
     uint32_t anyOpacity = 0;
     for (const Vertex& vertex : shape) {
-        const Vec4 color = Unpack(vertex.color);
-        const float alpha = color.w * opacity;
-        const uint32_t packed = Pack({color.x * alpha, color.y * alpha, color.z * alpha, alpha});
+        const uint32_t packed = opacity >= 1 && vertex.color >> 24 == 255 ? vertex.color : Multiplied(vertex.color, opacity);
         anyOpacity |= packed >> 24;
         m_Vertices.push_back({vertex.position, vertex.uv, packed, kind});
     }

@@ -32,7 +32,7 @@ int s_LetterCount = 0;
 // Grows the letter on all sides, with corners as round as its outline is wide.
 FontFace::Picture Widen(const FontFace::Picture& letter, float width) {
     const int margin = static_cast<int>(std::ceil(width));
-    FontFace::Picture wide{letter.size + 2 * margin, letter.min - margin, {}};
+    FontFace::Picture wide{letter.size + 2 * margin, letter.min - static_cast<float>(margin), {}};
     wide.coverage.resize(static_cast<size_t>(wide.size.x) * static_cast<size_t>(wide.size.y));
 
     struct Reach {

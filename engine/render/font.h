@@ -20,7 +20,7 @@ public:
 
     struct Letter {
         Atlas::Spot spot;       // no page: nothing to draw
-        Vector2Int min{0, 0};   // pixels from the letter's origin on the line
+        Vec2 min{0, 0};   // pixels from the letter's origin on the line
     };
     // The outline is a widened letter, to be drawn below it. Both lengths in pixels.
     const Letter& Draw(char32_t character, float size, float outline);

@@ -36,7 +36,8 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     const auto isOn = [](const Component* component) { return component->IsEnabled() && !component->IsGone(); };
     for (Component* component : node.Components()) {
         IDrawScope* scope = component->AsDrawScope();
-        if (!scope || !isOn(component)) continue;
+        // A disabled one decides itself: a canvas then hides what stands on it.
+        if (!scope || component->IsGone()) continue;
         Guarded([&] { scope->Enter(s_List, state); }, [&] { return component->Describe(); });
     }
     if (state.isHidden) return;

@@ -1,5 +1,6 @@
 #include "engine/render/sprite_renderer.h"
 
+#include "engine/render/sprite_mask.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -44,7 +45,10 @@ void SpriteRenderer::Draw(DrawList& list, const DrawState& state) {
                         {corners[1], {left, top}, color},
                         {corners[2], {right, top}, color},
                         {corners[3], {right, bottom}, color}};
-    list.AddQuads(Placed(state), quad, m_Sprite->Picture(), SharedMaterial().Get());
+    const DrawState placed = Placed(state);
+    const Texture* texture = m_Sprite->Picture();
+    const Material* material = SharedMaterial().Get();
+    if (!SpriteMask::Show(list, placed, quad, texture, material)) list.AddQuads(placed, quad, texture, material);
 }
 
 } // namespace Engine

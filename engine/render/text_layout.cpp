@@ -197,7 +197,7 @@ void TextLayout::Refresh() {
     const auto add = [&](std::vector<Glyph>& to, size_t i, Vec2 pen, float outline) {
         const Font::Letter& letter = measured.font.For(measured.text[i]).Draw(measured.text[i], size * scale, outline * scale);
         if (!letter.spot.page) return;
-        to.push_back({{pen + Vec2(letter.min) / scale, Vec2(letter.spot.size) / scale}, letter.spot.Area(),
+        to.push_back({{pen + letter.min / scale, Vec2(letter.spot.size) / scale}, letter.spot.Area(),
                       letter.spot.Picture(), static_cast<int>(i)});
     };
     for (const Line& line : lines.all) {

@@ -50,7 +50,7 @@ private:
     Ref<Graphic> m_TargetGraphic;
     float m_PressedScale;
     Color m_PressedColor{0.9f, 0.9f, 0.9f, 1};
-    Color m_DisabledColor{0.6f, 0.6f, 0.6f, 1};
+    Color m_DisabledColor{0.85f, 0.85f, 0.85f, 0.55f};
     Ref<Sprite> m_PressedSprite;
     Ref<Sprite> m_DisabledSprite;
 

@@ -25,8 +25,8 @@ public:
     // From the left, from the bottom, or clockwise from the top; reversed: the other way round.
     void SetFill(Fill fill, bool isReversed = false);
     float FillAmount() const { return m_FillAmount; }
-    // Kept within 0 to 1.
-    void SetFillAmount(float amount) { m_FillAmount = Clamp01(amount); }
+    // Kept within 0 to 1. No number, as the share of nothing, is 0.
+    void SetFillAmount(float amount) { m_FillAmount = amount > 0 ? std::min(amount, 1.0f) : 0; }
     // Fits the sprite into the rectangle without distorting it.
     void SetPreserveAspect(bool preserve) { m_PreservesAspect = preserve; }
     // Touches count only where the sprite is at least this opaque; 0: anywhere in the rectangle.

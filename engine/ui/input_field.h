@@ -22,6 +22,11 @@ public:
     // In characters; 0: no limit.
     void SetCharacterLimit(int limit) { m_CharacterLimit = limit; }
 
+    // Shows the text, on one line that moves along with the caret.
+    void SetTextComponent(Ref<Text> text) { m_TextComponent = std::move(text); }
+    // Shown while the field is empty.
+    void SetPlaceholder(Ref<Graphic> placeholder) { m_Placeholder = std::move(placeholder); }
+
     // After each change, by the player or by code.
     Signal<const std::string&> onValueChanged;
     // When the player confirms with the return key.
@@ -68,14 +73,16 @@ private:
     std::string m_Text;
     Content m_Content = Content::Text;
     int m_CharacterLimit = 0;
-    Ref<Text> m_TextComponent; // on one line, which moves along with the caret
-    Ref<Graphic> m_Placeholder; // shown while the field is empty
+    Ref<Text> m_TextComponent;
+    Ref<Graphic> m_Placeholder;
 
     int m_Caret = 0;
     double m_CaretMoved = 0;
     // The characters for which there is room.
     int m_ShownFrom = 0;
     int m_ShownTo = 0;
+    float m_ShownWidth = 0;
+    float m_CaretOffset = 0; // from where the shown text begins
 };
 
 constexpr auto EnumNames(InputField::Content*) {

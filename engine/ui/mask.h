@@ -6,7 +6,8 @@
 namespace Engine {
 
 // Shows what stands below it only within its rectangle, or only where the sprite of the Image beside it is
-// opaque. To use a sprite as a shape without showing it, disable the Image. Touches count within the rectangle.
+// opaque, which is stretched to it as a whole. To use a sprite as a shape without showing it, disable the
+// Image. Touches count within the rectangle.
 class Mask final : public Component, public IDrawScope {
 public:
     IDrawScope* AsDrawScope() override { return IsEnabled() ? this : nullptr; }

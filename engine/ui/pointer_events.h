@@ -9,7 +9,7 @@ namespace Engine {
 
 class Camera;
 
-// A finger, or the mouse, as the UI sees it at one moment. Positions are pixels from the screen's bottom left.
+// A finger, or the mouse, as the UI sees it at one moment. Positions are pixels from the bottom left.
 struct PointerEvent {
     int touch = 0;
     Vec2 position{0, 0};
@@ -22,6 +22,7 @@ struct PointerEvent {
 
 // A component takes part by deriving from the interfaces it wants. An event goes to the object that was hit,
 // or else to the nearest one above it that takes such events, there to all its enabled components that do.
+// clang-format off
 struct IPointerDown { virtual void OnPointerDown(const PointerEvent& event) = 0; };
 // To who got the press: when the finger lifts, or when the press has turned into someone else's drag.
 struct IPointerUp { virtual void OnPointerUp(const PointerEvent& event) = 0; };
@@ -37,6 +38,7 @@ struct IBeginDrag { virtual void OnBeginDrag(const PointerEvent& event) = 0; };
 struct IDrag { virtual void OnDrag(const PointerEvent& event) = 0; };
 struct IEndDrag { virtual void OnEndDrag(const PointerEvent& event) = 0; };
 struct IScroll { virtual void OnScroll(const PointerEvent& event) = 0; };
+// clang-format on
 
 // Turns the frame's touches into events for the canvases.
 class PointerEvents {
@@ -66,7 +68,7 @@ template <class Handler>
 bool PointerEvents::Send(void (Handler::*call)(const PointerEvent&), const Ref<SceneObject>& object,
                          const PointerEvent& event) {
     bool isHandled = false;
-    // By index and with the size read anew, as handlers add components. Removed ones stay until the frame ends.
+    // By index, as handlers may add components. Removed ones stay until the frame ends.
     for (size_t i = 0; object && object->IsActive() && i < object->Components().size(); ++i) {
         Component* component = object->Components()[i];
         auto* handler = dynamic_cast<Handler*>(component);
@@ -77,11 +79,11 @@ bool PointerEvents::Send(void (Handler::*call)(const PointerEvent&), const Ref<S
     return isHandled;
 }
 
-template <class Handler>
-Ref<SceneObject> PointerEvents::HandlerFor(const Ref<SceneObject>& object) {
+template <class Handler> Ref<SceneObject> PointerEvents::HandlerFor(const Ref<SceneObject>& object) {
     for (Ref<SceneObject> node = object; node; node = node->Parent()) {
         for (Component* component : node->Components()) {
-            if (dynamic_cast<Handler*>(component) && !component->IsGone() && component->IsEnabled()) return node;
+            if (dynamic_cast<Handler*>(component) && !component->IsGone() && component->IsEnabled())
+                return node;
         }
     }
     return {};

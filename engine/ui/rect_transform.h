@@ -3,8 +3,8 @@
 #include <array>
 #include <optional>
 
-#include "engine/scene/component.h"
 #include "engine/base/maths.h"
+#include "engine/scene/component.h"
 
 namespace Engine {
 

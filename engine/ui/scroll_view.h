@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// A window onto content that the player drags about. The content follows the finger, glides on when let go and
-// springs back from beyond its edges. Drags that begin on controls inside become the view's.
+// A window onto content that the player drags about. The content follows the finger, glides on when let go
+// and springs back from beyond its edges. Drags that begin on controls inside become the view's.
 class ScrollView : public Component,
                    public IDragPossible,
                    public IBeginDrag,
@@ -27,8 +27,8 @@ public:
     bool ScrollsVertically() const { return m_IsVertical; }
     void SetAxes(bool horizontal, bool vertical);
 
-    // Where the content stands: x from 0 at the left to 1 at the right, y from 0 at the bottom to 1 at the top;
-    // beyond that while it is pulled over its edge. Content that fits is at 0 and 1.
+    // Where the content stands: x from 0 at the left to 1 at the right, y from 0 at the bottom to 1 at the
+    // top; beyond that while it is pulled over its edge. Content that fits is at 0 and 1.
     Vec2 NormalizedPosition() const;
     // Stops the gliding.
     void SetNormalizedPosition(Vec2 position);

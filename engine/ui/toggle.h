@@ -56,8 +56,7 @@ private:
     bool m_AllowsNone = false;
 };
 
-template <class V>
-void Toggle::Fields(V& v) {
+template <class V> void Toggle::Fields(V& v) {
     Control::Fields(v);
     v("m_IsOn", m_IsOn);
     v("m_Mark", m_Mark);

@@ -3,8 +3,7 @@
 namespace Tovin {
 namespace {
 
-template <class PointAt>
-void Fill(std::span<Engine::Vec3> points, PointAt&& pointAt) {
+template <class PointAt> void Fill(std::span<Engine::Vec3> points, PointAt&& pointAt) {
     const auto count = static_cast<float>(points.size());
     for (size_t i = 0; i < points.size(); ++i) points[i] = pointAt(static_cast<float>(i + 1) / count);
 }

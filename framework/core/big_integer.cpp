@@ -12,8 +12,7 @@ namespace {
 
 using Words = std::vector<uint32_t>;
 
-template <class Join>
-BigInteger Combine(const DigitsArray& a, const DigitsArray& b, Join&& join) {
+template <class Join> BigInteger Combine(const DigitsArray& a, const DigitsArray& b, Join&& join) {
     Words words(std::max(a.m_data.size(), b.m_data.size()));
     for (size_t i = 0; i < words.size(); ++i) words[i] = join(a.At(i), b.At(i));
     return BigInteger(DigitsArray(std::move(words)));

@@ -68,8 +68,7 @@ public:
     std::string ToHexString() const;
 
     // The lowest bits, as a cast between whole numbers gives them.
-    template <std::integral T>
-    explicit operator T() const {
+    template <std::integral T> explicit operator T() const {
         return static_cast<T>(uint64_t{m_digits.At(1)} << 32 | m_digits.At(0));
     }
 

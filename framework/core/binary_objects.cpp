@@ -33,7 +33,9 @@ Type TypeOf(const BinaryField& field) {
     if (field.IsNumber()) return kPrimitive;
     return field.kind == Kind::Text ? kText : field.kind == Kind::Texts ? kTextArray : kClass;
 }
-Primitive PrimitiveOf(const BinaryField& field) { return static_cast<Primitive>(kInt16 + static_cast<int>(field.kind)); }
+Primitive PrimitiveOf(const BinaryField& field) {
+    return static_cast<Primitive>(kInt16 + static_cast<int>(field.kind));
+}
 size_t SizeOf(const BinaryField& field) { return size_t{2} << static_cast<int>(field.kind); }
 std::string ListName(std::string_view element) { return std::string(element) + "[]"; }
 
@@ -55,11 +57,20 @@ public:
         Expect(Int() == 1 && Int() == 0, "unknown version");
         for (int record = Byte(); record != kEnd; record = Byte()) {
             switch (record) {
-                case kLibrary: Library(); break;
-                case kString: String(); break;
-                case kStringArray: StringArray(); break;
-                case kArray: ObjectArray(); break;
-                default: Object(record);
+                case kLibrary:
+                    Library();
+                    break;
+                case kString:
+                    String();
+                    break;
+                case kStringArray:
+                    StringArray();
+                    break;
+                case kArray:
+                    ObjectArray();
+                    break;
+                default:
+                    Object(record);
             }
         }
     }
@@ -270,7 +281,8 @@ public:
         PlainText("Tovin");
     }
 
-    void Object(int id, const BinaryGraph::Object& object, const std::unordered_map<int, std::string>& texts) {
+    void Object(int id, const BinaryGraph::Object& object,
+                const std::unordered_map<int, std::string>& texts) {
         const BinaryClass& fields = m_Classes.at(object.className);
         if (const auto [like, isFirst] = m_Described.emplace(object.className, id); isFirst) {
             Byte(kClassWithMembersAndTypes);
@@ -358,7 +370,8 @@ private:
 std::string BinaryGraph::ToBytes(const BinaryClasses& classes) const {
     BinaryWriter to(classes, m_LastId + 1);
     for (int id = m_Root; id <= m_LastId; ++id) {
-        if (const auto object = m_Objects.find(id); object != m_Objects.end()) to.Object(id, object->second, m_Texts);
+        if (const auto object = m_Objects.find(id); object != m_Objects.end())
+            to.Object(id, object->second, m_Texts);
         if (const auto list = m_Lists.find(id); list != m_Lists.end()) to.List(id, list->second, m_Texts);
     }
     return to.End();

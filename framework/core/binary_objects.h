@@ -22,11 +22,11 @@ namespace Tovin {
 //         template <class V> void Fields(V& v) { v("abName", abName); v("abDepends", abDepends); }
 //     };
 //
-// Fields are texts, whole numbers of 16, 32 or 64 bits, lists of texts and lists of further records. A missing
-// text or list reads as an empty one; an empty list of texts is written as missing.
+// Fields are texts, whole numbers of 16, 32 or 64 bits, lists of texts and lists of further records. A
+// missing text or list reads as an empty one; an empty list of texts is written as missing.
 //
-// Files come from outside, so reading takes nothing on trust: only the record's own class and those of its lists
-// are accepted, with exactly their fields. All else throws BinaryObjectError.
+// Files come from outside, so reading takes nothing on trust: only the record's own class and those of its
+// lists are accepted, with exactly their fields. All else throws BinaryObjectError.
 class BinaryObjects {
 public:
     template <class T> static T Read(std::string_view bytes);
@@ -119,8 +119,8 @@ public:
 private:
     friend class BinaryParser;
 
-    // Keeps a small file from growing without end: runs of nothing are short in the file, and what is shared in it
-    // is copied when it is read.
+    // Keeps a small file from growing without end: runs of nothing are short in the file, and what is shared
+    // in it is copied when it is read.
     void Spend(size_t bytes);
 
     std::unordered_map<int, Object> m_Objects;
@@ -152,11 +152,13 @@ public:
     }
     template <class T> void operator()(const char*, std::vector<T>& field) {
         field.clear();
-        for (const int id : m_Graph.ListAt(Next(), T::kBinaryName).ids) field.push_back(ReadRecord<T>(m_Graph, id));
+        for (const int id : m_Graph.ListAt(Next(), T::kBinaryName).ids)
+            field.push_back(ReadRecord<T>(m_Graph, id));
     }
 
 private:
-    BinaryFieldReader(BinaryGraph& graph, const BinaryGraph::Object& object) : m_Graph(graph), m_Object(object) {}
+    BinaryFieldReader(BinaryGraph& graph, const BinaryGraph::Object& object)
+        : m_Graph(graph), m_Object(object) {}
     int64_t Next() { return m_Object.values[m_Next++]; }
 
     BinaryGraph& m_Graph;
@@ -196,14 +198,12 @@ private:
 
 } // namespace Detail
 
-template <class T>
-T BinaryObjects::Read(std::string_view bytes) {
+template <class T> T BinaryObjects::Read(std::string_view bytes) {
     Detail::BinaryGraph graph(bytes, Detail::BinaryDescriber::Describe<T>());
     return Detail::BinaryFieldReader::ReadRecord<T>(graph, graph.Root());
 }
 
-template <class T>
-std::string BinaryObjects::Write(const T& object) {
+template <class T> std::string BinaryObjects::Write(const T& object) {
     Detail::BinaryGraph graph;
     Detail::BinaryFieldWriter::AddRecord(graph, object);
     return graph.ToBytes(Detail::BinaryDescriber::Describe<T>());

@@ -89,7 +89,9 @@ std::string GetTimeStampAfterSec(std::string_view timestamp, int sec) {
 int CheckIsNewDay(const std::string& dayKey) {
     const std::string stored = Engine::Settings::GetText(dayKey);
     const auto last = DateTime::ParseDate(stored);
-    const int days = stored.empty() ? 999999 : !last ? -1 : static_cast<int>((DateTime::Today() - *last) / std::chrono::days(1));
+    const int days = stored.empty() ? 999999
+                     : !last        ? -1
+                                    : static_cast<int>((DateTime::Today() - *last) / std::chrono::days(1));
     if (!last || days >= 1) {
         Engine::Settings::SetText(dayKey, DateTime::Today().DateText());
         Engine::Settings::Save();

@@ -41,9 +41,15 @@ void ResetLocalPos(const Ref<SceneObject>& go) { go->SetLocalPosition(Vec3(0)); 
 void SetLocalPos(const Ref<SceneObject>& obj, Vec3 pos) { obj->SetLocalPosition(pos); }
 void SetPos(const Ref<SceneObject>& obj, Vec3 pos) { obj->SetPosition(pos); }
 void SetAngle(const Ref<SceneObject>& obj, Vec3 angle) { obj->SetLocalEuler(angle); }
-void SetX(const Ref<SceneObject>& trans, float value) { trans->SetPosition(With(trans->Position(), 0, value)); }
-void SetY(const Ref<SceneObject>& trans, float value) { trans->SetPosition(With(trans->Position(), 1, value)); }
-void SetZ(const Ref<SceneObject>& trans, float value) { trans->SetPosition(With(trans->Position(), 2, value)); }
+void SetX(const Ref<SceneObject>& trans, float value) {
+    trans->SetPosition(With(trans->Position(), 0, value));
+}
+void SetY(const Ref<SceneObject>& trans, float value) {
+    trans->SetPosition(With(trans->Position(), 1, value));
+}
+void SetZ(const Ref<SceneObject>& trans, float value) {
+    trans->SetPosition(With(trans->Position(), 2, value));
+}
 void SetLocalX(const Ref<SceneObject>& trans, float value) {
     trans->SetLocalPosition(With(trans->LocalPosition(), 0, value));
 }
@@ -60,7 +66,8 @@ void LookAtXZ(const Ref<SceneObject>& trans, Vec3 target) {
     trans->SetRotation(Engine::FromEuler({0, Helper::Radian2Angle(std::atan2(way.x, way.z)), 0}));
 }
 
-void IterateSceneObject(const Ref<SceneObject>& go, const std::function<void(const Ref<SceneObject>&)>& handle) {
+void IterateSceneObject(const Ref<SceneObject>& go,
+                        const std::function<void(const Ref<SceneObject>&)>& handle) {
     std::vector<Ref<SceneObject>> level{go};
     while (!level.empty()) {
         std::vector<Ref<SceneObject>> next;
@@ -78,7 +85,8 @@ void SetAllLayer(const Ref<SceneObject>& go, int layer) { Helper::SetLayerRecurs
 
 std::vector<Ref<SceneObject>> GetChildTrsList(const Ref<SceneObject>& trsRoot) {
     std::vector<Ref<SceneObject>> children;
-    for (SceneObject* child : trsRoot->Children()) if (!child->IsGone()) children.push_back(child);
+    for (SceneObject* child : trsRoot->Children())
+        if (!child->IsGone()) children.push_back(child);
     return children;
 }
 
@@ -103,7 +111,8 @@ void ScenePosition2UIPosition(const Ref<Engine::Camera>& sceneCamera, const Ref<
     SetLocalZ(uiTarget, 0);
 }
 
-Vec3 UIPosToScenePos(const Ref<Engine::Camera>& sceneCamera, const Ref<Engine::Camera>& uiCamera, Vec3 uiPos) {
+Vec3 UIPosToScenePos(const Ref<Engine::Camera>& sceneCamera, const Ref<Engine::Camera>& uiCamera,
+                     Vec3 uiPos) {
     return With(sceneCamera->ViewportToWorld(uiCamera->WorldToViewport(uiPos)), 2, 0);
 }
 
@@ -123,7 +132,8 @@ Vec3 GetMeshCenter(const Ref<SceneObject>& objRoot) {
 Ref<Engine::Texture> toTexture2D(const Ref<Engine::Texture>& rTex, int size) {
     const Engine::Pixels from = rTex->Read();
     const int width = std::min(from.size.x, size);
-    const int height = from.rgba.empty() ? 0 : std::min(from.size.y, size); // empty when nothing was drawn yet
+    const int height =
+        from.rgba.empty() ? 0 : std::min(from.size.y, size); // empty when nothing was drawn yet
     std::vector<uint8_t> pixels(static_cast<size_t>(size) * static_cast<size_t>(size) * 4);
     for (int row = 0; row < height; ++row) { // from the lowest, which comes last
         const auto source = from.rgba.begin() + (from.size.y - 1 - row) * from.size.x * 4;

@@ -14,8 +14,8 @@
 // Short forms for chores on scene objects, for the main thread. The objects must be there.
 namespace Tovin::CustomExtensions {
 
-// Calls once, after so many real seconds, whatever the time scale; with 0 or less in the next frame. The call is lost
-// when the component's object is deactivated or destroyed before.
+// Calls once, after so many real seconds, whatever the time scale; with 0 or less in the next frame. The call
+// is lost when the component's object is deactivated or destroyed before.
 Engine::RoutineHandle CallWithDelay(const Ref<Component>& obj, Run<> call, float delay);
 
 // --- placement ---
@@ -40,18 +40,17 @@ void LookAtXZ(const Ref<SceneObject>& trans, Engine::Vec3 target);
 // --- the tree ---
 
 // Level by level from the object itself down, inactive ones included.
-void IterateSceneObject(const Ref<SceneObject>& go, const std::function<void(const Ref<SceneObject>&)>& handle);
+void IterateSceneObject(const Ref<SceneObject>& go,
+                        const std::function<void(const Ref<SceneObject>&)>& handle);
 void SetAllLayer(const Ref<SceneObject>& go, int layer);
 std::vector<Ref<SceneObject>> GetChildTrsList(const Ref<SceneObject>& trsRoot);
 // A descendant by name or path: among the children, then among the first child's own, and so on.
 Ref<SceneObject> FindFunc(const Ref<SceneObject>& transform, std::string_view name);
-template <class T>
-Ref<T> FindWithSubString(const Ref<SceneObject>& transform, std::string_view name) {
+template <class T> Ref<T> FindWithSubString(const Ref<SceneObject>& transform, std::string_view name) {
     const Ref<SceneObject> found = FindFunc(transform, name);
     return found ? found->template Get<T>() : Ref<T>();
 }
-template <class T>
-Ref<T> AddMissingComponent(const Ref<SceneObject>& go) {
+template <class T> Ref<T> AddMissingComponent(const Ref<SceneObject>& go) {
     return Helper::AddComponent<T>(go);
 }
 // The one that is on; nothing when all are off.

@@ -19,8 +19,8 @@ public:
 
     // From the total on.
     void StartTimer();
-    // Adds to the time left, within 0 and the total; a positive total replaces the old one. Starts a countdown that
-    // isn't running.
+    // Adds to the time left, within 0 and the total; a positive total replaces the old one. Starts a
+    // countdown that isn't running.
     void UpdateTimer(float delta, float total);
     void PauseTimer() { Cancel(); }
     void ResumeTimer();

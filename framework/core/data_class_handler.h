@@ -25,12 +25,11 @@ public:
     static void KeepBroken(const std::string& path);
 };
 
-// Keeps one save file: the object T with all that belongs to it. It stays in memory as long as the process; the
-// file is read once, and written when something changed.
+// Keeps one save file: the object T with all that belongs to it. It stays in memory as long as the process;
+// the file is read once, and written when something changed.
 //
 //     class GameDataHandler : public DataClassHandler<GameData> { ... };
-template <std::derived_from<IDataClass> T>
-class DataClassHandler {
+template <std::derived_from<IDataClass> T> class DataClassHandler {
 public:
     static constexpr bool ENCRY = true;
 
@@ -54,7 +53,8 @@ public:
         }
     }
 
-    // Does nothing while nothing changed, unless forced. What can't be written is tried again by the next save.
+    // Does nothing while nothing changed, unless forced. What can't be written is tried again by the next
+    // save.
     static void Save(bool force = false) {
         if (!m_Data || (!force && !m_Data->GetIsDataDirty())) return;
         if (SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY)) m_Data->ResetDataDirty();
@@ -77,7 +77,9 @@ public:
         if (on) {
             EventSystem::S->Register(EngineEventID::OnAfterApplicationPauseChange, onPause);
             EventSystem::S->Register(EngineEventID::OnApplicationQuit, onQuit);
-            if (m_AutoSaveTimer <= 0) m_AutoSaveTimer = Timer::S->Post2Really(Engine::Bind<&DataClassHandler::OnTimer>(), kSaveInterval, -1);
+            if (m_AutoSaveTimer <= 0)
+                m_AutoSaveTimer =
+                    Timer::S->Post2Really(Engine::Bind<&DataClassHandler::OnTimer>(), kSaveInterval, -1);
         } else {
             EventSystem::S->UnRegister(EngineEventID::OnAfterApplicationPauseChange, onPause);
             EventSystem::S->UnRegister(EngineEventID::OnApplicationQuit, onQuit);

@@ -2,7 +2,8 @@
 
 namespace Tovin {
 
-// Whether anything in a save file changed since it was last written. One for each file, as long as the process.
+// Whether anything in a save file changed since it was last written. One for each file, as long as the
+// process.
 class DataDirtyRecorder {
 public:
     void SetIsDirty(bool isDirty) { m_IsDirty = isDirty; }

@@ -15,7 +15,8 @@ std::chrono::year_month_day Calendar(DateTime time) {
 }
 
 DateTime FromCalendar(std::chrono::year_month_day date) {
-    return {Clock::kUnixEpochTicks + std::chrono::sys_days(date).time_since_epoch().count() * Clock::kTicksPerDay};
+    return {Clock::kUnixEpochTicks +
+            std::chrono::sys_days(date).time_since_epoch().count() * Clock::kTicksPerDay};
 }
 
 std::chrono::year_month_day YearMonthDay(int year, int month, int day) {

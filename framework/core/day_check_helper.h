@@ -7,7 +7,8 @@ namespace Tovin {
 // Tells whether a new day has begun since the last run that asked.
 class DayCheckHelper {
 public:
-    explicit DayCheckHelper(std::string lastSignDayKey = "lastPlayDay") : m_LastSignDayKey(std::move(lastSignDayKey)) {}
+    explicit DayCheckHelper(std::string lastSignDayKey = "lastPlayDay")
+        : m_LastSignDayKey(std::move(lastSignDayKey)) {}
 
     void Check() {
         Load();

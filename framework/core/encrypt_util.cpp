@@ -11,12 +11,15 @@ namespace {
 
 constexpr size_t kBlock = 16;
 
-const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
+const unsigned char* Bytes(std::string_view text) {
+    return reinterpret_cast<const unsigned char*>(text.data());
+}
 unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
 
 std::string ToBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
-    text.resize(static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
+    text.resize(
+        static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
     return text;
 }
 
@@ -41,12 +44,12 @@ std::string ToBlock(std::string_view source) {
 
 std::string Aes(bool encipher, std::string_view bytes, std::string_view keyVal, std::string_view ivVal) {
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
-                                                                                 &EVP_CIPHER_CTX_free);
+                                                                                  &EVP_CIPHER_CTX_free);
     std::string result(bytes.size() + kBlock, '\0');
     int size = 0, rest = 0;
     const bool done =
-        EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, Bytes(ToBlock(keyVal)), Bytes(ToBlock(ivVal)),
-                          encipher) &&
+        EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, Bytes(ToBlock(keyVal)),
+                          Bytes(ToBlock(ivVal)), encipher) &&
         EVP_CipherUpdate(context.get(), Bytes(result), &size, Bytes(bytes), static_cast<int>(bytes.size())) &&
         EVP_CipherFinal_ex(context.get(), Bytes(result) + size, &rest);
     if (!done) throw std::runtime_error(encipher ? "Can't encipher" : "Can't decipher");

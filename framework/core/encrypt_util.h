@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// Enciphers texts with AES-128-CBC. The key and the start vector are made from two texts of at least 11 bytes each;
-// only the same two read a text back. Both functions throw std::runtime_error.
+// Enciphers texts with AES-128-CBC. The key and the start vector are made from two texts of at least 11 bytes
+// each; only the same two read a text back. Both functions throw std::runtime_error.
 class EncryptUtil {
 public:
     // The result is Base64 text.

@@ -50,13 +50,13 @@ Decimal ToDecimal(uint64_t value) {
     const std::string digits = std::to_string(value);
     return {false, digits, static_cast<int>(digits.size())};
 }
-template <std::floating_point T>
-Decimal ToDecimal(T value) {
+template <std::floating_point T> Decimal ToDecimal(T value) {
     if (value == 0) return {false, "0", 1};
     const int precision = std::same_as<T, float> ? kFloatDigits : kDoubleDigits;
     char text[40];
-    char* const end = std::to_chars(text, text + sizeof text, std::abs(value), std::chars_format::scientific,
-                                   precision - 1).ptr;
+    char* const end =
+        std::to_chars(text, text + sizeof text, std::abs(value), std::chars_format::scientific, precision - 1)
+            .ptr;
     Decimal made{value < 0, {}, 0};
     char* const e = std::find(text, end, 'e');
     std::copy_if(text, e, std::back_inserter(made.digits), [](char c) { return c != '.'; });
@@ -65,21 +65,20 @@ Decimal ToDecimal(T value) {
     return made;
 }
 
-template <std::floating_point T>
-std::string Unfinite(T value) {
+template <std::floating_point T> std::string Unfinite(T value) {
     return std::isnan(value) ? "NaN" : value > 0 ? "Infinity" : "-Infinity";
 }
 
 std::string PlainText(int64_t value) { return std::to_string(value); }
 std::string PlainText(uint64_t value) { return std::to_string(value); }
 std::string PlainText(std::string_view value) { return std::string(value); }
-template <std::floating_point T>
-std::string PlainText(T value) {
+template <std::floating_point T> std::string PlainText(T value) {
     if (!std::isfinite(value)) return Unfinite(value);
     if (value == 0) return "0";
     char text[40];
     const auto end = std::to_chars(text, text + sizeof text, value, std::chars_format::general,
-                                   std::same_as<T, float> ? kFloatDigits : kDoubleDigits).ptr;
+                                   std::same_as<T, float> ? kFloatDigits : kDoubleDigits)
+                         .ptr;
     std::replace(text, end, 'e', 'E');
     return std::string(text, end);
 }
@@ -113,10 +112,12 @@ std::string WriteByPattern(const Decimal& number, std::string_view format) {
     const std::string_view marks = format.substr(from, to - from);
     const size_t point = std::min(marks.find('.'), marks.size());
     const auto count = [](std::string_view text, std::string_view which) {
-        return static_cast<int>(std::count_if(text.begin(), text.end(), [&](char c) { return which.find(c) != which.npos; }));
+        return static_cast<int>(
+            std::count_if(text.begin(), text.end(), [&](char c) { return which.find(c) != which.npos; }));
     };
     const std::string_view whole = marks.substr(0, point), decimals = marks.substr(point);
-    const Pattern pattern{count(whole, "0"), count(decimals, "0"), count(decimals, "0#"), count(whole, ",") > 0};
+    const Pattern pattern{count(whole, "0"), count(decimals, "0"), count(decimals, "0#"),
+                          count(whole, ",") > 0};
     return std::string(format.substr(0, from)) + Write(number, pattern) + std::string(format.substr(to));
 }
 
@@ -126,7 +127,8 @@ std::optional<int> Digits(std::string_view text) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
     // More than any number has is a slip of the pen.
     return error == std::errc() && end == text.data() + text.size() && count >= 0 && count <= 99
-               ? std::optional(count) : std::optional(-1);
+               ? std::optional(count)
+               : std::optional(-1);
 }
 
 std::string Hexadecimal(uint64_t value, size_t size, int minDigits, bool isUpper) {
@@ -134,27 +136,39 @@ std::string Hexadecimal(uint64_t value, size_t size, int minDigits, bool isUpper
     char text[16];
     const auto end = std::to_chars(text, text + sizeof text, value, 16).ptr;
     std::string made(text, end);
-    if (isUpper) std::transform(made.begin(), made.end(), made.begin(), [](char c) { return c >= 'a' ? static_cast<char>(c - 32) : c; });
-    if (static_cast<int>(made.size()) < minDigits) made.insert(0, static_cast<size_t>(minDigits) - made.size(), '0');
+    if (isUpper)
+        std::transform(made.begin(), made.end(), made.begin(),
+                       [](char c) { return c >= 'a' ? static_cast<char>(c - 32) : c; });
+    if (static_cast<int>(made.size()) < minDigits)
+        made.insert(0, static_cast<size_t>(minDigits) - made.size(), '0');
     return made;
 }
 
-template <class T>
-std::string Write(T value, size_t size, std::string_view format) {
-    if constexpr (std::floating_point<T>) if (!std::isfinite(value)) return Unfinite(value);
+template <class T> std::string Write(T value, size_t size, std::string_view format) {
+    if constexpr (std::floating_point<T>)
+        if (!std::isfinite(value)) return Unfinite(value);
     const char kind = format[0];
     const std::optional<int> digits = Digits(format.substr(1));
     if (!std::isalpha(static_cast<unsigned char>(kind)) || digits == -1) {
         return WriteByPattern(ToDecimal(value), format);
     }
     switch (kind) {
-        case 'F': case 'f': return Write(ToDecimal(value), {1, digits.value_or(2), digits.value_or(2)});
-        case 'N': case 'n': return Write(ToDecimal(value), {1, digits.value_or(2), digits.value_or(2), true});
-        case 'G': case 'g': if (!digits) return PlainText(value); else break;
-        case 'D': case 'd':
+        case 'F':
+        case 'f':
+            return Write(ToDecimal(value), {1, digits.value_or(2), digits.value_or(2)});
+        case 'N':
+        case 'n':
+            return Write(ToDecimal(value), {1, digits.value_or(2), digits.value_or(2), true});
+        case 'G':
+        case 'g':
+            if (!digits) return PlainText(value);
+            else break;
+        case 'D':
+        case 'd':
             if constexpr (std::integral<T>) return Write(ToDecimal(value), {digits.value_or(1)});
             break;
-        case 'X': case 'x':
+        case 'X':
+        case 'x':
             if constexpr (std::integral<T>) {
                 return Hexadecimal(static_cast<uint64_t>(value), size, digits.value_or(1), kind == 'X');
             }
@@ -166,10 +180,12 @@ std::string Write(T value, size_t size, std::string_view format) {
 } // namespace
 
 std::string FormatArg::Text(std::string_view format) const {
-    return std::visit([&]<class T>(T value) {
-        if constexpr (std::same_as<T, std::string_view>) return PlainText(value);
-        else return format.empty() ? PlainText(value) : Write(value, m_Size, format);
-    }, m_Value);
+    return std::visit(
+        [&]<class T>(T value) {
+            if constexpr (std::same_as<T, std::string_view>) return PlainText(value);
+            else return format.empty() ? PlainText(value) : Write(value, m_Size, format);
+        },
+        m_Value);
 }
 
 std::string FormatStrictly(std::string_view format, std::span<const FormatArg> args) {
@@ -195,7 +211,8 @@ std::string FormatStrictly(std::string_view format, std::span<const FormatArg> a
         if (error != std::errc() || last != inside.data() + colon) {
             throw FormatError("Malformed placeholder in: " + std::string(format));
         }
-        if (index >= args.size()) throw FormatError("Placeholder without argument in: " + std::string(format));
+        if (index >= args.size())
+            throw FormatError("Placeholder without argument in: " + std::string(format));
         made += args[index].Text(inside.substr(std::min(colon + 1, inside.size())));
         i = end;
     }

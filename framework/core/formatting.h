@@ -16,8 +16,7 @@ namespace Tovin {
 class FormatArg {
 public:
     template <std::integral T>
-        requires(!std::same_as<T, char>)
-    FormatArg(T value) : m_Size(sizeof(T)) {
+    requires(!std::same_as<T, char>) FormatArg(T value) : m_Size(sizeof(T)) {
         if constexpr (std::same_as<T, bool>) m_Value = std::string_view(value ? "True" : "False");
         else if constexpr (std::signed_integral<T>) m_Value = static_cast<int64_t>(value);
         else m_Value = static_cast<uint64_t>(value);
@@ -49,8 +48,7 @@ std::string FormatStrictly(std::string_view format, std::span<const FormatArg> a
 
 // The same, but a text that can't be formatted comes back as it is, as does one without arguments.
 std::string Format(std::string_view format, std::span<const FormatArg> args);
-template <class... Args>
-std::string Format(std::string_view format, const Args&... args) {
+template <class... Args> std::string Format(std::string_view format, const Args&... args) {
     const std::initializer_list<FormatArg> list{FormatArg(args)...};
     return Format(format, std::span(list.begin(), list.size()));
 }

@@ -5,15 +5,15 @@
 namespace Tovin::Helper {
 namespace {
 
-template <class T>
-T Query(Args args, int index) {
+template <class T> T Query(Args args, int index) {
     return index < args.Count() && args[index].Is<T>() ? args.Get<T>(index) : T();
 }
 
 } // namespace
 
 int QueryIntArgs(Args args, int index) {
-    if (index < args.Count() && args[index].Is<std::string>()) return String2Int(args.Get<std::string>(index));
+    if (index < args.Count() && args[index].Is<std::string>())
+        return String2Int(args.Get<std::string>(index));
     return Query<int>(args, index);
 }
 bool QueryBoolArgs(Args args, int index) { return Query<bool>(args, index); }

@@ -7,8 +7,8 @@
 
 namespace Tovin::Helper {
 
-// What stands at that place of an event's or a guide command's arguments; 0 or false where nothing does, or another
-// kind of value. A text counts as the whole number it spells, but nothing else converts.
+// What stands at that place of an event's or a guide command's arguments; 0 or false where nothing does, or
+// another kind of value. A text counts as the whole number it spells, but nothing else converts.
 int QueryIntArgs(Args args, int index);
 bool QueryBoolArgs(Args args, int index);
 float QueryFloatArgs(Args args, int index);

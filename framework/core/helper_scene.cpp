@@ -13,8 +13,7 @@ using Engine::Vec3;
 constexpr float kPi = 3.1415927f;
 
 // The parent first, then each child with all that it holds.
-template <class Visit>
-void ForEach(SceneObject& parent, Visit&& visit) {
+template <class Visit> void ForEach(SceneObject& parent, Visit&& visit) {
     visit(parent);
     for (int i = 0; i < parent.ChildCount(); ++i) {
         if (const Ref<SceneObject> child = parent.Child(i)) ForEach(*child, visit);
@@ -23,7 +22,9 @@ void ForEach(SceneObject& parent, Visit&& visit) {
 
 } // namespace
 
-void SetLocalPosition(const Ref<SceneObject>& tran, float x, float y, float z) { SetLocalPosition(tran, {x, y, z}); }
+void SetLocalPosition(const Ref<SceneObject>& tran, float x, float y, float z) {
+    SetLocalPosition(tran, {x, y, z});
+}
 void SetLocalPosition(const Ref<SceneObject>& tran, Vec3 position) {
     if (tran) tran->SetLocalPosition(position);
 }
@@ -63,7 +64,10 @@ Ref<SceneObject> FindChildRecursively(const Ref<SceneObject>& parent, std::strin
 
 std::vector<Ref<SceneObject>> FindChildrenRecursively(const Ref<SceneObject>& parent, std::string_view name) {
     std::vector<Ref<SceneObject>> all;
-    if (parent) ForEach(*parent, [&](SceneObject& object) { if (object.Name() == name) all.push_back(&object); });
+    if (parent)
+        ForEach(*parent, [&](SceneObject& object) {
+            if (object.Name() == name) all.push_back(&object);
+        });
     return all;
 }
 
@@ -77,7 +81,9 @@ void SetLayerRecursively(const Ref<SceneObject>& parent, int layer) {
 
 void SwitchLayerRecursively(const Ref<SceneObject>& parent, int newLayer, int originalLayer) {
     if (!parent || parent->Layer() != originalLayer) return;
-    ForEach(*parent, [&](SceneObject& object) { if (object.Layer() == originalLayer) object.SetLayer(newLayer); });
+    ForEach(*parent, [&](SceneObject& object) {
+        if (object.Layer() == originalLayer) object.SetLayer(newLayer);
+    });
 }
 
 void SetShaderRecursively(const Ref<SceneObject>& parent, const Ref<Engine::Shader>& shader) {

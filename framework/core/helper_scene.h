@@ -25,8 +25,7 @@ bool IsMyChild(const Ref<SceneObject>& parent, const Ref<SceneObject>& child);
 // --- search, through inactive objects as well ---
 
 // Nothing for an empty name; it may be a path such as "Panel/Title".
-template <class T>
-Ref<T> FindChildComponent(const Ref<SceneObject>& parent, std::string_view childName) {
+template <class T> Ref<T> FindChildComponent(const Ref<SceneObject>& parent, std::string_view childName) {
     if (!parent || childName.empty()) return {};
     const Ref<SceneObject> child = parent->Find(childName);
     return child ? child->template Get<T>() : Ref<T>();
@@ -44,8 +43,7 @@ std::vector<Ref<T>> FindChildrenRecursively(const Ref<SceneObject>& parent, std:
     return all;
 }
 // The component, added where the object has none.
-template <class T>
-Ref<T> AddComponent(const Ref<SceneObject>& go) {
+template <class T> Ref<T> AddComponent(const Ref<SceneObject>& go) {
     const Ref<T> present = go->template Get<T>();
     return present ? present : go->template Add<T>();
 }

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/base/call_stack.h"
 #include "engine/flow/clock.h"
 #include "framework/core/log.h"
 
@@ -19,8 +20,7 @@ std::string_view Trim(std::string_view text) {
     return text;
 }
 
-template <class T>
-T ParseWhole(std::string_view text) {
+template <class T> T ParseWhole(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && IsDigit(text[1])) text.remove_prefix(1);
     T value = 0;
@@ -29,8 +29,7 @@ T ParseWhole(std::string_view text) {
     return read.ec == std::errc() && read.ptr == end ? value : 0;
 }
 
-template <class T>
-T ParseReal(std::string_view text) {
+template <class T> T ParseReal(std::string_view text) {
     text = Trim(text);
     std::string plain;
     plain.reserve(text.size());
@@ -51,8 +50,7 @@ T ParseReal(std::string_view text) {
 }
 
 // Calls take(part, index) for each part, empty ones included.
-template <class Take>
-void Split(std::string_view text, char at, Take&& take) {
+template <class Take> void Split(std::string_view text, char at, Take&& take) {
     for (size_t from = 0, i = 0;; ++i) {
         const size_t to = std::min(text.find(at, from), text.size());
         take(text.substr(from, to - from), i);
@@ -69,8 +67,7 @@ std::vector<T> SplitTo(std::string_view text, std::string_view splitter, Read&& 
     return values;
 }
 
-template <int N, class Vector>
-Vector ParseVector(std::string_view text, char split) {
+template <int N, class Vector> Vector ParseVector(std::string_view text, char split) {
     Vector vector(0);
     Split(text, split, [&](std::string_view part, size_t i) {
         if (i < N) vector[static_cast<int>(i)] = String2Float(part);
@@ -137,8 +134,12 @@ std::map<std::string, std::string> GetUrlParmDict(std::string_view parmStr) {
     return values;
 }
 
-Engine::Vec2 String2Vector2(std::string_view pos, char split) { return ParseVector<2, Engine::Vec2>(pos, split); }
-Engine::Vec3 String2Vector3(std::string_view pos, char split) { return ParseVector<3, Engine::Vec3>(pos, split); }
+Engine::Vec2 String2Vector2(std::string_view pos, char split) {
+    return ParseVector<2, Engine::Vec2>(pos, split);
+}
+Engine::Vec3 String2Vector3(std::string_view pos, char split) {
+    return ParseVector<3, Engine::Vec3>(pos, split);
+}
 
 Engine::Color String2Color(std::string_view value, char split) {
     if (value.empty()) return Engine::Color::White();
@@ -223,6 +224,14 @@ std::string GetClassName(std::string_view name) {
     if (mark == std::string_view::npos) return {};
     const size_t dot = std::min(name.find('.'), name.size());
     return std::string(name.substr(0, mark)) + std::string(name.substr(dot));
+}
+
+[[gnu::noinline]] std::string GetStackTraceModelName() {
+    std::string chain;
+    for (const auto& frame : Engine::CallStack(1, 64)) {
+        chain = frame.function + (chain.empty() ? "()" : "()->") + chain;
+    }
+    return chain;
 }
 
 int ParseHex(std::string_view digits) {

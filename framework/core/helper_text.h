@@ -11,9 +11,9 @@
 
 namespace Tovin {
 
-// Turns the texts of sheets and settings into values. Unless said otherwise, what can't be read becomes 0, false, the zero vector or
-// opaque white, so that one broken cell costs no more than itself. All of it may run on any thread, and the
-// system's language never matters.
+// Turns the texts of sheets and settings into values. Unless said otherwise, what can't be read becomes 0,
+// false, the zero vector or opaque white, so that one broken cell costs no more than itself. All of it may
+// run on any thread, and the system's language never matters.
 namespace Helper {
 
 // --- single values; white space around them is fine ---
@@ -43,8 +43,7 @@ std::string ListInt2String(const std::vector<int>& list, char split);
 // From the start to the end; empty when the start lies outside.
 std::vector<std::string> NewStringList(const std::vector<std::string>& args, int start);
 // Empty when either one is missing.
-template <class T>
-std::vector<T> MergerArray(const std::vector<T>* first, const std::vector<T>* second) {
+template <class T> std::vector<T> MergerArray(const std::vector<T>* first, const std::vector<T>* second) {
     if (!first || !second) return {};
     std::vector<T> merged = *first;
     merged.insert(merged.end(), second->begin(), second->end());
@@ -60,7 +59,8 @@ Engine::Vec2 String2Vector2(std::string_view pos, char split = ',');
 Engine::Vec3 String2Vector3(std::string_view pos, char split = ',');
 // "255,0,0" or with opacity "255,0,0,128".
 Engine::Color String2Color(std::string_view value, char split = ',');
-// "FF0000" or with opacity "FF000080", without a "#". Anything unreadable in it makes it white, and is logged.
+// "FF0000" or with opacity "FF000080", without a "#". Anything unreadable in it makes it white, and is
+// logged.
 Engine::Color String2ColorHex(std::string_view value);
 
 // --- texts ---
@@ -80,10 +80,13 @@ int64_t GetCurrentTimeSecond();
 
 // --- calls written as text, such as "Open Panel(1, 2)" ---
 
-std::string GetFuncName(std::string_view func); // "OpenPanel"
+std::string GetFuncName(std::string_view func);                // "OpenPanel"
 std::vector<std::string> GetFuncParams(std::string_view func); // "1" and "2"
 // "Box_#2.png" without its number: "Box.png". Empty without "_#".
 std::string GetClassName(std::string_view name);
+
+// Who called whom up to the caller, outermost first: "Game::Start()->Board::Fill()". For developers.
+std::string GetStackTraceModelName();
 
 // A number of hexadecimal digits only. Throws std::invalid_argument for anything else.
 int ParseHex(std::string_view digits);

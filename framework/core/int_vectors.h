@@ -47,9 +47,7 @@ inline int& Nowhere() {
 
 } // namespace Detail
 
-inline int& Vector2Int::operator[](int index) {
-    return index == 0 ? x : index == 1 ? y : Detail::Nowhere();
-}
+inline int& Vector2Int::operator[](int index) { return index == 0 ? x : index == 1 ? y : Detail::Nowhere(); }
 inline int& Vector3Int::operator[](int index) {
     return index == 0 ? x : index == 1 ? y : index == 2 ? z : Detail::Nowhere();
 }

@@ -6,8 +6,7 @@ namespace Tovin {
 namespace {
 
 // Of the numbers as their range wraps around.
-template <class T, class Unsigned>
-T Pick(int32_t seed, T min, T max) {
+template <class T, class Unsigned> T Pick(int32_t seed, T min, T max) {
     if (max <= min) return min;
     const T span = static_cast<T>(static_cast<Unsigned>(max) - static_cast<Unsigned>(min));
     const int32_t sample = seed ^ (seed >> 15);

@@ -6,8 +6,8 @@
 
 namespace Tovin {
 
-// The two texts that save files are enciphered with. Files written under one pair can only be read under it. The
-// built-in asset "Config/SaveCipher" may set others.
+// The two texts that save files are enciphered with. Files written under one pair can only be read under it.
+// The built-in asset "Config/SaveCipher" may set others.
 class SaveCipher : public Engine::ConfigAsset {
 public:
     std::string m_KeyText = "plomvardeth";

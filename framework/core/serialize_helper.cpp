@@ -35,7 +35,8 @@ bool SerializeHelper::WriteText(const std::string& path, const std::string& text
     if (!encry) return WriteBytes(path, text);
     const SaveCipher& cipher = SaveCipher::Current();
     std::string enciphered;
-    return Guard("SerializeJson", [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); }) &&
+    return Guard("SerializeJson",
+                 [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); }) &&
            WriteBytes(path, enciphered);
 }
 
@@ -46,7 +47,8 @@ void SerializeHelper::ReadText(const std::string& path, bool encry,
     if (!bytes || bytes->empty()) return;
     Guard("DeserializeJson", [&] {
         const SaveCipher& cipher = SaveCipher::Current();
-        const std::string text = encry ? EncryptUtil::UnAesStr(*bytes, cipher.m_KeyText, cipher.m_IvText) : *bytes;
+        const std::string text =
+            encry ? EncryptUtil::UnAesStr(*bytes, cipher.m_KeyText, cipher.m_IvText) : *bytes;
         const auto document = Engine::JsonDocument::Parse(text, path);
         if (!document.Root().IsObject()) throw std::runtime_error(path + ": holds no object");
         Engine::FieldReader fields(document.Root());

@@ -15,14 +15,15 @@ namespace Tovin {
 // Objects to files and back. Whatever goes wrong is logged and answered with false or nothing.
 class SerializeHelper {
 public:
-    // The class's fields as JSON, enciphered if wanted. Replaces the file in one step: a failure or a crash at any
-    // moment leaves the old one.
+    // The class's fields as JSON, enciphered if wanted. Replaces the file in one step: a failure or a crash
+    // at any moment leaves the old one.
     template <class T> static bool SerializeJson(const std::string& path, const T* obj, bool encry) {
-        return IsValid("SerializeJson", path, obj) && WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);
+        return IsValid("SerializeJson", path, obj) &&
+               WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);
     }
 
-    // Nothing for a missing or an empty file, and for one that can't be read. Fields that the class no longer has are
-    // passed over; those that the file lacks keep the values of a new object.
+    // Nothing for a missing or an empty file, and for one that can't be read. Fields that the class no longer
+    // has are passed over; those that the file lacks keep the values of a new object.
     template <class T> static std::unique_ptr<T> DeserializeJson(const std::string& path, bool encry) {
         std::unique_ptr<T> object;
         ReadText(path, encry, [&](Engine::FieldReader& fields) {
@@ -47,7 +48,8 @@ private:
     static bool IsValid(std::string_view operation, const std::string& path, const void* obj);
     static bool WriteText(const std::string& path, const std::string& text, bool encry);
     static bool WriteBytes(const std::string& path, std::string_view bytes);
-    static void ReadText(const std::string& path, bool encry, const std::function<void(Engine::FieldReader&)>& read);
+    static void ReadText(const std::string& path, bool encry,
+                         const std::function<void(Engine::FieldReader&)>& read);
     static bool Guard(std::string_view operation, const std::function<void()>& call);
 };
 

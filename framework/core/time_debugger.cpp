@@ -32,7 +32,8 @@ void TimeDebugger::Dump(int min) const {
     std::string text = "Begin Dump Time Debugger :" + m_Name + "\n\n";
     for (const TimeItem& item : m_EndTimeLists) {
         if (item.passTime() <= min) continue;
-        text += Format("#      {2}: [PassTime:{0}, PassTicks:{1}]\n", item.passTime(), item.passTicks(), item.name);
+        text += Format("#      {2}: [PassTime:{0}, PassTicks:{1}]\n", item.passTime(), item.passTicks(),
+                       item.name);
     }
     Log::w(text + "\nEnd Dump Time Debugger :" + m_Name);
 }

@@ -17,7 +17,9 @@ public:
     static TimeSpan GetSurplusTime(DateTime target) { return target - DateTime::Now(); }
     static TimeSpan GetPastTime(DateTime target) { return DateTime::Now() - target; }
     static bool IsToday(DateTime target) { return target.Date() == DateTime::Today(); }
-    static bool IsYesterday(DateTime target) { return DateTime::Today() - target.Date() == std::chrono::days(1); }
+    static bool IsYesterday(DateTime target) {
+        return DateTime::Today() - target.Date() == std::chrono::days(1);
+    }
 };
 
 } // namespace Tovin

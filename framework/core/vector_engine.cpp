@@ -4,7 +4,8 @@
 
 namespace Tovin {
 
-VectorEngine::VectorEngine(int dimension, std::vector<float> weights) : m_DiamensionWeight(std::move(weights)) {
+VectorEngine::VectorEngine(int dimension, std::vector<float> weights)
+    : m_DiamensionWeight(std::move(weights)) {
     if (m_DiamensionWeight.empty()) m_DiamensionWeight.assign(static_cast<size_t>(dimension), 1);
 }
 

@@ -8,14 +8,15 @@
 
 namespace Tovin {
 
-// Brings the player's answers about permissions to the main thread, in their order. Each action hears the permission's
-// name and may be missing.
+// Brings the player's answers about permissions to the main thread, in their order. Each action hears the
+// permission's name and may be missing.
 class AndroidPermissionCallback : public Outside::IPermissionListener {
 public:
     using Action = Run<const std::string&>;
 
     // On the main thread.
-    AndroidPermissionCallback(Action onGrantedCallback, Action onDeniedCallback, Action onDeniedAndDontAskAgainCallback);
+    AndroidPermissionCallback(Action onGrantedCallback, Action onDeniedCallback,
+                              Action onDeniedAndDontAskAgainCallback);
 
     void OnPermissionGranted(const std::string& permission) override;
     void OnPermissionDenied(const std::string& permission) override;

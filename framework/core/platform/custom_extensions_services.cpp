@@ -27,7 +27,9 @@ constexpr const char* kMainReward = "MainReward";
 
 Run<> m_AdShowCommonCallback;
 
-void Report(const char* eventID, const std::string& tag) { ServicesAbove::Analysis().CustomEvent(eventID, tag); }
+void Report(const char* eventID, const std::string& tag) {
+    ServicesAbove::Analysis().CustomEvent(eventID, tag);
+}
 
 void TellCallers(const Run<bool>& callBack, bool isClickAd) {
     if (callBack) callBack(isClickAd);
@@ -72,7 +74,9 @@ void Fetch(RemoteConfRequest request, Run<const std::string&> responseCallback) 
 } // namespace
 
 bool IsAdReady(const std::string& adInterface) { return ServicesAbove::Ads().IsAdReady(adInterface); }
-bool IsMixViewAdReady(const std::string& adPlacement) { return ServicesAbove::Ads().IsPlacementReady(adPlacement); }
+bool IsMixViewAdReady(const std::string& adPlacement) {
+    return ServicesAbove::Ads().IsPlacementReady(adPlacement);
+}
 void SetAdCommonCallback(Run<> callback) { m_AdShowCommonCallback = std::move(callback); }
 
 void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter, const std::string& pId) {
@@ -92,7 +96,8 @@ void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter
     ServicesAbove::Ads().Show(pId, tag, onResult);
 }
 
-void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& inter, const std::string& pId) {
+void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& inter,
+                 const std::string& pId) {
     Report("c_ads_inter_cilck", tag);
     if (!IsAdReady(inter)) return;
     Report("c_ads_inter_ready", tag);
@@ -104,7 +109,9 @@ void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& 
     ServicesAbove::Ads().Show(pId, tag, onResult);
 }
 
-bool IsPermissionGranted(const std::string& permission) { return Outside::Permissions::IsGranted(permission); }
+bool IsPermissionGranted(const std::string& permission) {
+    return Outside::Permissions::IsGranted(permission);
+}
 
 void RequestPermission(const std::string& permission, PermissionAction onGrantedCallback,
                        PermissionAction onDeniedCallback, PermissionAction onDeniedAndDontAskAgainCallback) {
@@ -115,14 +122,15 @@ void RequestPermission(const std::string& permission, PermissionAction onGranted
 
 void RequestPermissions(const std::vector<std::string>& permissions, PermissionAction onGrantedCallback,
                         PermissionAction onDeniedCallback, PermissionAction onDeniedAndDontAskAgainCallback) {
-    Outside::Permissions::Request(
-        permissions, std::make_shared<AndroidPermissionCallback>(std::move(onGrantedCallback), std::move(onDeniedCallback),
-                                                                 std::move(onDeniedAndDontAskAgainCallback)));
+    Outside::Permissions::Request(permissions, std::make_shared<AndroidPermissionCallback>(
+                                                   std::move(onGrantedCallback), std::move(onDeniedCallback),
+                                                   std::move(onDeniedAndDontAskAgainCallback)));
 }
 
 void RequestSensitivePermissions() {
-    for (const char* permission : {AndroidPermissionDefine::READ_PHONE_STATE, AndroidPermissionDefine::WRITE_EXTERNAL_STORAGE,
-                                   AndroidPermissionDefine::ACCESS_COARSE_LOCATION}) {
+    for (const char* permission :
+         {AndroidPermissionDefine::READ_PHONE_STATE, AndroidPermissionDefine::WRITE_EXTERNAL_STORAGE,
+          AndroidPermissionDefine::ACCESS_COARSE_LOCATION}) {
         RequestPermission(permission, nullptr, nullptr, nullptr);
     }
 }
@@ -136,9 +144,11 @@ RemoteConfRequest GetRequestHelper_GetRemoteConf(const std::string& appName, con
     return request;
 }
 
-void FetchRemoteConfParams(const std::string& appName, const std::string& key, Run<const std::string&> responseCallback,
-                           const std::string& channelId, const std::string& baseUrl, const Headers& headers) {
-    Fetch(GetRequestHelper_GetRemoteConf(appName, key, channelId, baseUrl, headers), std::move(responseCallback));
+void FetchRemoteConfParams(const std::string& appName, const std::string& key,
+                           Run<const std::string&> responseCallback, const std::string& channelId,
+                           const std::string& baseUrl, const Headers& headers) {
+    Fetch(GetRequestHelper_GetRemoteConf(appName, key, channelId, baseUrl, headers),
+          std::move(responseCallback));
 }
 
 bool IsAfNonOrganic() {

@@ -11,8 +11,8 @@
 namespace Tovin::CustomExtensions {
 
 // --- ads ---
-// The callback hears whether the player clicked the ad. It never runs for an ad that isn't ready or fails, so nothing
-// may wait for it.
+// The callback hears whether the player clicked the ad. It never runs for an ad that isn't ready or fails, so
+// nothing may wait for it.
 
 bool IsAdReady(const std::string& adInterface);
 bool IsMixViewAdReady(const std::string& adPlacement);

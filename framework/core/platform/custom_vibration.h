@@ -11,7 +11,9 @@ class CustomVibration {
 public:
     static void Vibrate() { Vibrate(500); }
     static void Vibrate(int64_t milliseconds) { Outside::Vibrator::Vibrate(milliseconds); }
-    static void Vibrate(std::span<const int64_t> pattern, int repeat) { Outside::Vibrator::Vibrate(pattern, repeat); }
+    static void Vibrate(std::span<const int64_t> pattern, int repeat) {
+        Outside::Vibrator::Vibrate(pattern, repeat);
+    }
     static void Cancel() { Outside::Vibrator::Cancel(); }
     static bool HasVibrator() { return true; }
 };

@@ -24,7 +24,8 @@ protected:
 enum class ResolutionType { ldpi, mdpi, hdpi, xhdpi };
 enum class ScreenSize { smartphoneSmall, smartphone, tablet };
 
-// The screen's density and size, and the way between pixels and dp: the length of a pixel at 160 dots per inch.
+// The screen's density and size, and the way between pixels and dp: the length of a pixel at 160 dots per
+// inch.
 class DisplayMetricsUtil : public TSingleton<DisplayMetricsUtil> {
 public:
     static constexpr float DEFAULT_DPI = 160;

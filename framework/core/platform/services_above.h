@@ -5,8 +5,8 @@
 
 #include "framework/core/types.h"
 
-// What the framework asks of the layers that stand on it. They install themselves at start-up; until then no ad is ready
-// and events go nowhere.
+// What the framework asks of the layers that stand on it. They install themselves at start-up; until then no
+// ad is ready and events go nowhere.
 namespace Tovin {
 
 // What became of an ad, told once it is closed. The reward's id is empty without one.
@@ -21,7 +21,8 @@ public:
     // Whether the placement's time has come again and its first ad interface is ready.
     virtual bool IsPlacementReady(const std::string& placementID) = 0;
     // Also to players who have paid for no ads. An unknown placement is logged and never answers.
-    virtual void Show(const std::string& placementID, const std::string& tag, AdShowResultDelegate callBack) = 0;
+    virtual void Show(const std::string& placementID, const std::string& tag,
+                      AdShowResultDelegate callBack) = 0;
 };
 
 class IDataAnalysis {

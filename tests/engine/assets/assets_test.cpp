@@ -99,12 +99,12 @@ TEST_F(AssetsTest, OfConfigurationAreReadAndCloned) {
 }
 
 TEST_F(AssetsTest, AreMissingWithoutAPackage) {
+    Pack({});
     Application::SetPackageFile("nowhere.apk");
     EXPECT_FALSE(Assets::LoadAny("A"));
     EXPECT_TRUE(Logged("nowhere.apk"));
     Assets::Put("A", std::make_unique<TextAsset>("made here"));
     EXPECT_EQ(Assets::Load<TextAsset>("a")->Text(), "made here");
-    Pack({});
 }
 
 TEST_F(AssetsTest, OfABundleGoWithItOrStay) {

@@ -12,6 +12,7 @@ protected:
     WindowEvents() {
         Window::OpenOffscreen({600, 1000});
         Application::BeginRun();
+        Input::Clear();
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     }
     ~WindowEvents() override { Window::Close(); }
@@ -60,11 +61,11 @@ TEST_F(WindowEvents, CountFromTheGamesCornerAndLeaveOutTheBarsBesideIt) {
     EXPECT_TRUE(Input::Touches().empty());
     Finger(SDL_FINGERDOWN, 2, 0.2f, 0.5f);
     Frame();
-    ASSERT_TRUE(Input::PointerWentDown());
-    EXPECT_EQ(Input::PointerPosition(), Vec2(75, 500));
+    ASSERT_EQ(Input::Touches().size(), 1u);
+    EXPECT_EQ(Input::Touches()[0].position, Vec2(75, 500));
     Finger(SDL_FINGERMOTION, 2, 0, 0.5f);
     Frame();
-    EXPECT_EQ(Input::PointerPosition(), Vec2(-125, 500));
+    EXPECT_EQ(Input::Touches()[0].position, Vec2(-125, 500));
 }
 
 TEST_F(WindowEvents, TellOfPauseBeforeFocusAndOfClosing) {

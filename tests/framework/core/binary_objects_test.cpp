@@ -36,11 +36,12 @@ std::string Text(const std::string& text) { return static_cast<char>(text.size()
 std::string String(int id, const std::string& text) { return "\x06" + Int(id) + Text(text); }
 std::string Ref(int id) { return "\x09" + Int(id); }
 const std::string kNull = "\x0A";
-const std::string kHeader = "\0"s + Int(1) + Int(-1) + Int(1) + Int(0) + "\x0C" + Int(2) + Text("Any, Version=1");
+const std::string kHeader =
+    "\0"s + Int(1) + Int(-1) + Int(1) + Int(0) + "\x0C" + Int(2) + Text("Any, Version=1");
 const std::string kShelf = "\x05" + Int(1) + Text("Shop.Stock+Shelf") + Int(2) + Text("key") + Text("packs") +
                            "\x01\x04" + Text("Shop.Pack[]") + Int(2) + Int(2);
-const std::string kPack = Text("Shop.Pack") + Int(5) + Text("name") + Text("needs") + Text("kind") + Text("size") +
-                          Text("time") + "\x01\x06\0\0\0\x07\x08\x09"s + Int(2);
+const std::string kPack = Text("Shop.Pack") + Int(5) + Text("name") + Text("needs") + Text("kind") +
+                          Text("size") + Text("time") + "\x01\x06\0\0\0\x07\x08\x09"s + Int(2);
 std::string Packs(int length) {
     return "\x07" + Int(4) + "\0"s + Int(1) + Int(length) + "\x04" + Text("Shop.Pack") + Int(2);
 }
@@ -51,11 +52,11 @@ std::string Numbers(int kind, int size, int time) {
 } // namespace
 
 TEST(BinaryObjects, ReadsSharedMissingAndRepeatedParts) {
-    const std::string file = kHeader + kShelf + String(3, "top") + Ref(4) +
-                             Packs(6) + Ref(5) + Ref(6) + "\x0D\x02" + Ref(5) + kNull +
-                             "\x05" + Int(5) + kPack + Ref(3) + Ref(7) + Numbers(-2, 3, -4) +
-                             "\x01" + Int(6) + Int(5) + String(8, "") + kNull + Numbers(1, 2, 3) +
-                             "\x11" + Int(7) + Int(3) + String(9, "é") + Ref(3) + kNull + "\x0B";
+    std::string file = kHeader + kShelf + String(3, "top") + Ref(4);
+    file += Packs(6) + Ref(5) + Ref(6) + "\x0D\x02" + Ref(5) + kNull;
+    file += "\x05" + Int(5) + kPack + Ref(3) + Ref(7) + Numbers(-2, 3, -4);
+    file += "\x01" + Int(6) + Int(5) + String(8, "") + kNull + Numbers(1, 2, 3);
+    file += "\x11" + Int(7) + Int(3) + String(9, "é") + Ref(3) + kNull + "\x0B";
     const Shelf shelf = BinaryObjects::Read<Shelf>(file);
     const Pack first{"top", {"é", "top", ""}, -2, 3, -4}, second{"", {}, 1, 2, 3};
     EXPECT_EQ(shelf.key, "top");
@@ -65,7 +66,8 @@ TEST(BinaryObjects, ReadsSharedMissingAndRepeatedParts) {
 TEST(BinaryObjects, ReadsWhatItWrote) {
     Shelf shelf{"key", {}};
     for (int i = 0; i < 300; ++i) {
-        shelf.packs.push_back({std::string(static_cast<size_t>(i), 'x'), {"a", "b"}, int16_t(-i), i << 20, -int64_t{i} << 40});
+        shelf.packs.push_back(
+            {std::string(static_cast<size_t>(i), 'x'), {"a", "b"}, int16_t(-i), i << 20, -int64_t{i} << 40});
     }
     const std::string file = BinaryObjects::Write(shelf);
     const Shelf read = BinaryObjects::Read<Shelf>(file);
@@ -92,9 +94,14 @@ TEST(BinaryObjects, RefusesAllButItsOwnRecords) {
         return text.replace(text.find(from), from.size(), to);
     };
     const std::string rest = String(3, "k") + Ref(4);
-    const std::string endless = "\x07" + Int(4) + "\0"s + Int(1) + Int(0x7FFFFFFF) + "\x04" + Text("Shop.Pack") + Int(2);
-    const struct { const char* what; std::string file; } cases[] = {
-        {"another class", kHeader + replaced(kShelf, "Shop.Stock+Shelf", "Sys.Process+Shelf") + rest + Packs(0) + "\x0B"},
+    const std::string endless =
+        "\x07" + Int(4) + "\0"s + Int(1) + Int(0x7FFFFFFF) + "\x04" + Text("Shop.Pack") + Int(2);
+    const struct {
+        const char* what;
+        std::string file;
+    } cases[] = {
+        {"another class",
+         kHeader + replaced(kShelf, "Shop.Stock+Shelf", "Sys.Process+Shelf") + rest + Packs(0) + "\x0B"},
         {"another field", kHeader + replaced(kShelf, "key", "kex") + rest + Packs(0) + "\x0B"},
         {"another field type", kHeader + replaced(kShelf, "\x01\x04", "\x02\x04") + rest + Packs(0) + "\x0B"},
         {"another list type", kHeader + replaced(kShelf, "Pack[]", "Pick[]") + rest + Packs(0) + "\x0B"},

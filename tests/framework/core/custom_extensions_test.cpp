@@ -31,9 +31,14 @@ enum class Mood { Calm, Merry };
 } // namespace
 
 TEST_F(CustomExtensionsTest, ShortensNumbers) {
-    const struct { float value; int steps; const char* text; } cases[] = {
-        {1500, 100, "1.5k"}, {12.345f, 100, "12.34"}, {3, 100, "3"}, {999.99f, 100, "999.99"}, {1000, 100, "1k"},
-        {-5.678f, 10, "-5.6"}, {0, 100, "0"}, {1234567, 100, "1234.56k"}, {-0.001f, 100, "0"},
+    const struct {
+        float value;
+        int steps;
+        const char* text;
+    } cases[] = {
+        {1500, 100, "1.5k"}, {12.345f, 100, "12.34"}, {3, 100, "3"}, {999.99f, 100, "999.99"},
+        {1000, 100, "1k"},   {-5.678f, 10, "-5.6"},   {0, 100, "0"}, {1234567, 100, "1234.56k"},
+        {-0.001f, 100, "0"},
     };
     for (const auto& [value, steps, text] : cases) {
         EXPECT_EQ(CustomExtensions::GetScienceValueString(value, steps), text);

@@ -12,7 +12,8 @@ TEST(DateTime, KnowsTheCalendar) {
     EXPECT_EQ(DateTime().DateText(), "0001-01-01");
     EXPECT_EQ(DateTime::Of(1970, 1, 1), DateTime::UnixEpoch());
     EXPECT_EQ(DateTime::Of(2024, 3, 1) - DateTime::Of(2024, 2, 1), std::chrono::days(29));
-    for (const char* text : {"", "2024-12-32", "2023-02-29", "0000-01-01", "12/31/2024", "2024-1-1", "2024-12-3x"}) {
+    for (const char* text :
+         {"", "2024-12-32", "2023-02-29", "0000-01-01", "12/31/2024", "2024-1-1", "2024-12-3x"}) {
         EXPECT_FALSE(DateTime::ParseDate(text)) << text;
     }
 }

@@ -7,7 +7,9 @@
 using namespace Tovin;
 
 TEST(Formatting, WritesNumbersByTheirFormat) {
-    const struct { std::string made, wanted; } cases[] = {
+    const struct {
+        std::string made, wanted;
+    } cases[] = {
         {Format("{0}:{1:D2}", 1, 5), "1:05"},
         {Format("{0:D2}", -5), "-05"},
         {Format("{0:D2}", 123), "123"},

@@ -6,7 +6,8 @@
 #include "framework/core/int_vectors.h"
 #include "framework/core/math_helper.h"
 #include "framework/core/rect_2d.h"
-#include "framework/core/vector_engine.h"
+#include "framework/core/vector_engine_tester.h"
+#include "tests/support/framework_test.h"
 
 using namespace Tovin;
 using Engine::Vec3;
@@ -44,11 +45,15 @@ TEST(Geometry, RectanglesKeepTheirBounds) {
 
 TEST(Geometry, AnglesPickTheFigure) {
     EXPECT_FLOAT_EQ(MathHelper::AngleFrom2Position({1, 1}, {0, 1}), 180);
-    const struct { float angle; int direction; } cases[] = {
-        {30, 4}, {30.5f, 5}, {90, 5}, {91, 6}, {150, 6}, {151, 3}, {-45, 4}, {-45.5f, 7},
-        {-90, 7}, {-91, 8}, {-135, 8}, {-136, 3}, {180, 3}, {std::nanf(""), 3},
+    const struct {
+        float angle;
+        int direction;
+    } cases[] = {
+        {30, 4},     {30.5f, 5}, {90, 5},  {91, 6},   {150, 6},  {151, 3}, {-45, 4},
+        {-45.5f, 7}, {-90, 7},   {-91, 8}, {-135, 8}, {-136, 3}, {180, 3}, {std::nanf(""), 3},
     };
-    for (const auto& [angle, direction] : cases) EXPECT_EQ(MathHelper::Angle2AnimDir(angle), direction) << angle;
+    for (const auto& [angle, direction] : cases)
+        EXPECT_EQ(MathHelper::Angle2AnimDir(angle), direction) << angle;
 }
 
 TEST(Geometry, TheNearestEntryIsFound) {
@@ -67,4 +72,14 @@ TEST(Geometry, TheNearestEntryIsFound) {
     EXPECT_EQ(engine.GetData(-1), nullptr);
     engine.SetDiamensionWeight({1, 10});
     EXPECT_EQ(engine.Query(*point(0, 0)), right);
+}
+
+class NearestPoints : public FrameworkTest {};
+
+TEST_F(NearestPoints, AreLoggedOnce) {
+    const auto tester = Engine::SceneObject::Create("points")->Add<VectorEngineTester>();
+    Step();
+    tester->Search({4.4f, 0, 0});
+    Step(2);
+    EXPECT_EQ(log, std::vector<std::string>{"Result: X4 X5 X3"});
 }

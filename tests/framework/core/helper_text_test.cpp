@@ -13,14 +13,41 @@ namespace {
 
 class HelperText : public FrameworkTest {};
 
+struct Asker {
+    [[gnu::noinline]] std::string Ask() { return Helper::GetStackTraceModelName() + "|"; }
+};
+
 } // namespace
 
 TEST_F(HelperText, ReadsNumbersOrGivesZero) {
-    const struct { const char* text; int whole; double real; } cases[] = {
-        {"12", 12, 12}, {" 12 ", 12, 12}, {"+12", 12, 12}, {"-3", -3, -3}, {"\t7\r\n", 7, 7},
-        {"1.5", 0, 1.5}, {"abc", 0, 0}, {"", 0, 0}, {"+", 0, 0}, {"+-3", 0, 0}, {"- 3", 0, 0}, {"1 2", 0, 0},
-        {"2147483648", 0, 2147483648.0}, {"1,234.5", 0, 1234.5}, {"1e3", 0, 1000}, {"-2.5E-1", 0, -0.25},
-        {".5", 0, 0.5}, {"1.5x", 0, 0}, {"inf", 0, 0}, {"nan", 0, 0}, {"0x10", 0, 0}, {",5", 0, 0}, {"1.5,2", 0, 0},
+    const struct {
+        const char* text;
+        int whole;
+        double real;
+    } cases[] = {
+        {"12", 12, 12},
+        {" 12 ", 12, 12},
+        {"+12", 12, 12},
+        {"-3", -3, -3},
+        {"\t7\r\n", 7, 7},
+        {"1.5", 0, 1.5},
+        {"abc", 0, 0},
+        {"", 0, 0},
+        {"+", 0, 0},
+        {"+-3", 0, 0},
+        {"- 3", 0, 0},
+        {"1 2", 0, 0},
+        {"2147483648", 0, 2147483648.0},
+        {"1,234.5", 0, 1234.5},
+        {"1e3", 0, 1000},
+        {"-2.5E-1", 0, -0.25},
+        {".5", 0, 0.5},
+        {"1.5x", 0, 0},
+        {"inf", 0, 0},
+        {"nan", 0, 0},
+        {"0x10", 0, 0},
+        {",5", 0, 0},
+        {"1.5,2", 0, 0},
     };
     for (const auto& [text, whole, real] : cases) {
         EXPECT_EQ(Helper::String2Int(text), whole) << text;
@@ -33,10 +60,13 @@ TEST_F(HelperText, ReadsNumbersOrGivesZero) {
 }
 
 TEST_F(HelperText, KnowsWhatCountsAsTrueAndAsSet) {
-    for (const char* text : {"1", "5", "true", "TRUE", " True "}) EXPECT_TRUE(Helper::String2Bool(text)) << text;
-    for (const char* text : {"0", "-1", "false", "yes", "", "truex"}) EXPECT_FALSE(Helper::String2Bool(text)) << text;
+    for (const char* text : {"1", "5", "true", "TRUE", " True "})
+        EXPECT_TRUE(Helper::String2Bool(text)) << text;
+    for (const char* text : {"0", "-1", "false", "yes", "", "truex"})
+        EXPECT_FALSE(Helper::String2Bool(text)) << text;
     for (const char* text : {"0", " ", "nULL", "-10"}) EXPECT_TRUE(Helper::IsConfigStringValid(text)) << text;
-    for (const char* text : {"", "-1", "null", "Null", "NULL"}) EXPECT_FALSE(Helper::IsConfigStringValid(text)) << text;
+    for (const char* text : {"", "-1", "null", "Null", "NULL"})
+        EXPECT_FALSE(Helper::IsConfigStringValid(text)) << text;
 }
 
 TEST_F(HelperText, KeepsEmptyPartsOfLists) {
@@ -54,7 +84,8 @@ TEST_F(HelperText, KeepsEmptyPartsOfLists) {
     const std::vector<int> one{1};
     EXPECT_EQ(Helper::MergerArray(&one, &one), (std::vector{1, 1}));
     EXPECT_EQ(Helper::MergerArray<int>(&one, nullptr), std::vector<int>());
-    EXPECT_EQ(Helper::GetUrlParmDict("a=1&b&c=&d=2=3"), (std::map<std::string, std::string>{{"a", "1"}, {"c", ""}}));
+    EXPECT_EQ(Helper::GetUrlParmDict("a=1&b&c=&d=2=3"),
+              (std::map<std::string, std::string>{{"a", "1"}, {"c", ""}}));
 }
 
 TEST_F(HelperText, ReadsVectorsAndColours) {
@@ -83,8 +114,11 @@ TEST_F(HelperText, WritesTexts) {
     EXPECT_EQ(Helper::SafeFormat("{0}-{1}", one), "{0}-{1}");
     EXPECT_EQ(log.size(), 1u);
 
-    const struct { int64_t count; const char* text; } amounts[] = {
-        {-5, "-5"}, {9999, "9999"}, {10000, "10K"}, {10001, "10K"}, {10999, "10K"}, {1500000, "1500K"}};
+    const struct {
+        int64_t count;
+        const char* text;
+    } amounts[] = {{-5, "-5"},     {9999, "9999"}, {10000, "10K"},
+                   {10001, "10K"}, {10999, "10K"}, {1500000, "1500K"}};
     for (const auto& [count, text] : amounts) EXPECT_EQ(Helper::FormatAmount(count), text);
     EXPECT_EQ(Helper::GetCharacterCount("aé中😀"), 1 + 2 + 2 + 4);
 }
@@ -129,8 +163,15 @@ TEST_F(HelperText, FillsPlaceholders) {
     EXPECT_EQ(helper.ProcessString("Hi <name>, <name>! <age>"), "Hi Ann, Ann! <age>");
     EXPECT_EQ(helper.ProcessString("<<name>> <"), "<Ann> <");
     helper.RegisterKeyProcess("<who>", [] { return "<name>"; });
-    EXPECT_EQ(helper.ProcessString("<who> & <name>"), "Ann & Ann") << "a value's own placeholder stands further on";
+    EXPECT_EQ(helper.ProcessString("<who> & <name>"), "Ann & Ann")
+        << "a value's own placeholder stands further on";
     EXPECT_EQ(helper.ProcessString("<who>"), "<name>");
     helper.UnRegisterKeyProcess("<name>");
     EXPECT_EQ(helper.Key2Value("<name>"), "<name>");
+}
+
+TEST_F(HelperText, TellsWhoCalls) {
+    const std::string chain = Asker().Ask();
+    EXPECT_NE(chain.find("TestBody()->"), std::string::npos) << chain;
+    EXPECT_TRUE(chain.ends_with("Ask()|")) << chain;
 }

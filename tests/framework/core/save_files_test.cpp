@@ -79,7 +79,8 @@ TEST(StringHash, RunsOverUtf16Units) {
     EXPECT_EQ(StringHash(""), 371857150);
     // One unit and a pair of units.
     EXPECT_EQ(StringHash("é"), static_cast<int32_t>((5381u * 33 ^ 0xE9) + 5381u * 1566083941u));
-    EXPECT_EQ(StringHash("😀"), static_cast<int32_t>((5381u * 33 ^ 0xD83D) + (5381u * 33 ^ 0xDE00) * 1566083941u));
+    EXPECT_EQ(StringHash("😀"),
+              static_cast<int32_t>((5381u * 33 ^ 0xD83D) + (5381u * 33 ^ 0xDE00) * 1566083941u));
 }
 
 TEST(EncryptUtil, ReadsBackOnlyUnderTheSameTexts) {
@@ -88,7 +89,9 @@ TEST(EncryptUtil, ReadsBackOnlyUnderTheSameTexts) {
     EXPECT_EQ(EncryptUtil::UnAesStr(secret, "plomvardeth", "rintobsqual"), "hello");
     for (const size_t size : {0, 15, 16, 17, 5000}) {
         const std::string text(size, 'x');
-        EXPECT_EQ(EncryptUtil::UnAesStr(EncryptUtil::AesStr(text, "another key", "another vec"), "another key", "another vec"), text);
+        EXPECT_EQ(EncryptUtil::UnAesStr(EncryptUtil::AesStr(text, "another key", "another vec"),
+                                        "another key", "another vec"),
+                  text);
     }
     EXPECT_THROW(EncryptUtil::UnAesStr(secret, "plomvardetx", "rintobsqual"), std::runtime_error);
     EXPECT_THROW(EncryptUtil::UnAesStr("not Base64!", "plomvardeth", "rintobsqual"), std::runtime_error);
@@ -143,8 +146,11 @@ TEST_F(SaveFilesTest, TheCipherIsASetting) {
 }
 
 TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
-    const auto sealed = [](const char* json) { return EncryptUtil::AesStr(json, "plomvardeth", "rintobsqual"); };
-    const std::string broken[] = {"not Base64!", sealed("{\"coins\": 12"), sealed("[]"), sealed("{\"coins\": \"many\"}")};
+    const auto sealed = [](const char* json) {
+        return EncryptUtil::AesStr(json, "plomvardeth", "rintobsqual");
+    };
+    const std::string broken[] = {"not Base64!", sealed("{\"coins\": 12"), sealed("[]"),
+                                  sealed("{\"coins\": \"many\"}")};
     int count = 0;
     for (const std::string& bytes : broken) {
         Files::WriteWhole(Chest::dataFilePath(), bytes);

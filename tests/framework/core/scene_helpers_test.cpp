@@ -30,11 +30,16 @@ TEST_F(SceneHelpers, DelayedCallsCountRealTime) {
     const Ref<Ticker> ticker = root->Add<Ticker>();
     int now = 0, later = 0, lost = 0, stopped = 0;
     Clock::SetTimeScale(0);
-    CustomExtensions::CallWithDelay(ticker, [&] { ++now; }, 0);
-    CustomExtensions::CallWithDelay(ticker, [&] { ++later; }, 0.5f);
+    CustomExtensions::CallWithDelay(
+        ticker, [&] { ++now; }, 0);
+    CustomExtensions::CallWithDelay(
+        ticker, [&] { ++later; }, 0.5f);
     CustomExtensions::CallWithDelay(ticker, nullptr, 0);
-    CustomExtensions::CallWithDelay(ticker, [&] { ++stopped; }, 0.5f).Stop();
-    CustomExtensions::CallWithDelay(b->Add<Ticker>(), [&] { ++lost; }, 0.5f);
+    CustomExtensions::CallWithDelay(
+        ticker, [&] { ++stopped; }, 0.5f)
+        .Stop();
+    CustomExtensions::CallWithDelay(
+        b->Add<Ticker>(), [&] { ++lost; }, 0.5f);
     b->SetActive(false);
     EXPECT_EQ(now, 0);
     Step();
@@ -51,7 +56,8 @@ TEST_F(SceneHelpers, DelayedCallsCountRealTime) {
 
 TEST_F(SceneHelpers, FindChildrenAtAnyDepth) {
     deep->SetActive(false);
-    EXPECT_EQ(CustomExtensions::FindFunc(root, "target"), inDeep) << "below the first child before the second";
+    EXPECT_EQ(CustomExtensions::FindFunc(root, "target"), inDeep)
+        << "below the first child before the second";
     EXPECT_EQ(CustomExtensions::FindFunc(root, "deep/target"), inDeep);
     EXPECT_FALSE(CustomExtensions::FindFunc(root, "Target"));
     EXPECT_EQ(Helper::FindChildRecursively(root, "target"), inDeep);
@@ -95,7 +101,8 @@ TEST_F(SceneHelpers, PlaceObjects) {
     CustomExtensions::SetLocalZ(a, -1);
     EXPECT_EQ(a->Position(), Vec3(5, 2, -1));
     CustomExtensions::LookAtXZ(a, {9, 50, -1});
-    EXPECT_LT(Helper::Distance(a->ToWorld({0, 0, 1}), {6, 2, -1}), 1e-5f) << "its z axis points to the target";
+    EXPECT_LT(Helper::Distance(a->ToWorld({0, 0, 1}), {6, 2, -1}), 1e-5f)
+        << "its z axis points to the target";
 
     Helper::SetParent(b, a);
     EXPECT_EQ(b->Parent(), a);
@@ -121,8 +128,10 @@ TEST_F(SceneHelpers, ReachBodiesBelow) {
 }
 
 TEST_F(SceneHelpers, FitAngles) {
-    const struct { float angle, fit, fit2; } cases[] = {
-        {190, -170, 190}, {-190, 170, 170}, {180, -180, 180}, {-180, -180, 180}, {-30, -30, 330}, {725, 5, 5}, {0, 0, 0}};
+    const struct {
+        float angle, fit, fit2;
+    } cases[] = {{190, -170, 190}, {-190, 170, 170}, {180, -180, 180}, {-180, -180, 180},
+                 {-30, -30, 330},  {725, 5, 5},      {0, 0, 0}};
     for (const auto& [angle, fit, fit2] : cases) {
         EXPECT_EQ(Helper::AngleFit(angle), fit);
         EXPECT_EQ(Helper::AngleFit2(angle), fit2);

@@ -31,7 +31,9 @@ struct FakeAds : IAdService {
     }
 };
 struct FakeAnalysis : IDataAnalysis {
-    void CustomEvent(const std::string& id, const std::string& label) override { events.push_back(id + " " + label); }
+    void CustomEvent(const std::string& id, const std::string& label) override {
+        events.push_back(id + " " + label);
+    }
 };
 
 class Services : public FrameworkTest {
@@ -52,18 +54,22 @@ protected:
     Texts Happened() { return std::exchange(events, {}); }
 
     FakeAds* ads;
-    Tovin::Run<bool> callback = [](bool isClicked) { events.push_back(isClicked ? "clicked" : "not clicked"); };
+    Tovin::Run<bool> callback = [](bool isClicked) {
+        events.push_back(isClicked ? "clicked" : "not clicked");
+    };
 };
 
 } // namespace
 
 TEST_F(Services, RewardedAdsPayOnlyWhenWatched) {
     CustomExtensions::SetAdCommonCallback([] { events.push_back("common"); });
-    EventSystem::S->Register(EngineEventID::OnRewardAdsSuccess,
-                             OnEvent([](int, Args args) { events.push_back("event " + std::to_string(args.Count())); }));
+    EventSystem::S->Register(EngineEventID::OnRewardAdsSuccess, OnEvent([](int, Args args) {
+                                 events.push_back("event " + std::to_string(args.Count()));
+                             }));
 
     CustomExtensions::PlayAd("AddLife", callback);
-    EXPECT_EQ(Happened(), (Texts{"c_ads_reward_click AddLife", "c_ads_reward_ready AddLife", "show MainReward AddLife"}));
+    EXPECT_EQ(Happened(),
+              (Texts{"c_ads_reward_click AddLife", "c_ads_reward_ready AddLife", "show MainReward AddLife"}));
     ads->onClosed(true, false, true, "");
     ads->onClosed(false, true, true, "");
     EXPECT_EQ(Happened(), Texts());
@@ -96,13 +102,19 @@ TEST_F(Services, InterstitialsNeedNoReward) {
     CustomExtensions::PlayInterAd("LevelEnd", callback);
     ads->onClosed(false, false, false, "");
     ads->onClosed(true, false, false, "");
-    EXPECT_EQ(Happened(), (Texts{"c_ads_inter_cilck LevelEnd", "c_ads_inter_ready LevelEnd", "show MainInter LevelEnd",
-                                 "not clicked", "c_ads_inter_success LevelEnd"}));
+    EXPECT_EQ(Happened(), (Texts{"c_ads_inter_cilck LevelEnd", "c_ads_inter_ready LevelEnd",
+                                 "show MainInter LevelEnd", "not clicked", "c_ads_inter_success LevelEnd"}));
 }
 
 TEST_F(Services, AttributionAndBuzzingAreSettings) {
-    const struct { const char* state; bool isNonOrganic; } cases[] = {
-        {" Non-Organic ", true}, {"non-organic", true}, {"non-organic-editor", false}, {"organic", false}, {"", false}};
+    const struct {
+        const char* state;
+        bool isNonOrganic;
+    } cases[] = {{" Non-Organic ", true},
+                 {"non-organic", true},
+                 {"non-organic-editor", false},
+                 {"organic", false},
+                 {"", false}};
     for (const auto& [state, isNonOrganic] : cases) {
         Settings::SetText("AppsFlyerAttr", state);
         EXPECT_EQ(CustomExtensions::IsAfNonOrganic(), isNonOrganic) << state;
@@ -122,7 +134,13 @@ TEST_F(Services, AttributionAndBuzzingAreSettings) {
 }
 
 TEST_F(Services, ScreensAreMeasuredInDp) {
-    const struct { int dpi; float scale; ResolutionType type; int tenDp, thirtyPixels; ScreenSize size; } cases[] = {
+    const struct {
+        int dpi;
+        float scale;
+        ResolutionType type;
+        int tenDp, thirtyPixels;
+        ScreenSize size;
+    } cases[] = {
         {480, 3, ResolutionType::xhdpi, 30, 9, ScreenSize::smartphoneSmall},
         {240, 1.5f, ResolutionType::hdpi, 15, 19, ScreenSize::smartphone}, // 499 dp wide
         {239, 239 / 160.0f, ResolutionType::hdpi, 15, 19, ScreenSize::tablet},
@@ -132,7 +150,8 @@ TEST_F(Services, ScreensAreMeasuredInDp) {
     };
     for (const auto& [dpi, scale, type, tenDp, thirtyPixels, size] : cases) {
         Singletons::Reset();
-        Outside::AndroidDevice::Pretend(Outside::AndroidDisplay{.densityDpi = dpi, .heightPixels = 9, .widthPixels = 4}, {});
+        Outside::AndroidDevice::Pretend(
+            Outside::AndroidDisplay{.densityDpi = dpi, .heightPixels = 9, .widthPixels = 4}, {});
         EXPECT_EQ(DisplayMetricsUtil::GetScreenSize_DEBUG(), ScreenSize::smartphoneSmall);
         EXPECT_FLOAT_EQ(DisplayMetricsUtil::GetScale(), scale);
         EXPECT_EQ(DisplayMetricsUtil::GetResolutionType(), type) << dpi;

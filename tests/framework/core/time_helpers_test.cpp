@@ -103,6 +103,7 @@ TEST_F(TimeHelpers, StepsAreMeasuredInnermostFirst) {
     steps.End();
     steps.Dump(5);
     ASSERT_EQ(log.size(), 1u);
-    EXPECT_EQ(log[0], "Begin Dump Time Debugger :Start\n\n#      all: [PassTime:30, PassTicks:300000]\n\n"
-                      "End Dump Time Debugger :Start");
+    EXPECT_EQ(log[0],
+              "Begin Dump Time Debugger :Start\n\n#      all: [PassTime:30, PassTicks:300000]\n\n"
+              "End Dump Time Debugger :Start");
 }

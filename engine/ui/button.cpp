@@ -1,0 +1,11 @@
+#include "engine/ui/button.h"
+
+namespace Engine {
+
+static const RegisterComponent<Button> registered;
+
+void Button::OnPointerClick(const PointerEvent&) {
+    if (IsInteractable()) onClick();
+}
+
+} // namespace Engine

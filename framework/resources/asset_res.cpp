@@ -1,0 +1,125 @@
+#include "framework/resources/asset_res.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "framework/core/log.h"
+#include "framework/core/path_helper.h"
+#include "framework/resources/asset_bundle_res.h"
+#include "framework/resources/asset_data_table.h"
+#include "framework/resources/res_mgr.h"
+
+namespace Tovin {
+
+using Engine::AssetBundle;
+
+Ref<AssetRes> AssetRes::Allocate(const std::string& name) {
+    AssetRes* const res = ObjectPool<AssetRes>::S->Allocate();
+    res->SetName(name);
+    res->InitAssetBundleName();
+    return res;
+}
+
+void AssetRes::Recycle2Cache() { ObjectPool<AssetRes>::S->Recycle(this); }
+
+void AssetRes::OnCacheReset() {
+    BaseRes::OnCacheReset();
+    m_AssetBundleArray.clear();
+}
+
+void AssetRes::InitAssetBundleName() {
+    m_AssetBundleArray.clear();
+    const AssetData* data = AssetDataTable::S->GetAssetData(name());
+    if (!data) return Log::e("Not Find AssetData For Asset:" + name());
+    const int index = data->assetBundleIndex();
+    const std::string bundle = AssetDataTable::S->GetAssetBundleName(data->assetName(), index);
+    if (bundle.empty()) return Log::e("Not Find AssetBundle In Config:" + std::to_string(index));
+    m_AssetBundleArray = {bundle};
+}
+
+Ref<AssetBundle> AssetRes::FindAssetBundle() const {
+    const Ref<AssetBundle> bundle = ResMgr::S->GetAsset<AssetBundle>(assetBundleName());
+    if (!bundle) Log::e("Failed to Load Asset, Not Find AssetBundleImage:" + assetBundleName());
+    return bundle;
+}
+
+namespace {
+
+// Bundles know their assets by path, the game by the bare name.
+std::string PathInBundle(const AssetBundle& bundle, const std::string& name) {
+    const auto isSame = [](char a, char b) { return std::tolower(a) == std::tolower(b); };
+    for (const std::string& path : bundle.AssetNames()) {
+        if (std::ranges::equal(PathHelper::FullAssetPath2Name(path), name, isSame)) return path;
+    }
+    return name;
+}
+
+} // namespace
+
+bool AssetRes::FinishLoad(Ref<Object> asset) {
+    m_Asset = std::move(asset);
+    if (m_Asset) {
+        SetResState(eResState::kReady);
+        return true;
+    }
+    Log::e("Failed Load Asset:" + name());
+    OnResLoadFaild();
+    return false;
+}
+
+bool AssetRes::LoadSync() {
+    if (!CheckLoadAble() || m_AssetBundleArray.empty()) return false;
+    const Ref<AssetBundle> bundle = FindAssetBundle();
+    if (!bundle) return false;
+    SetResState(eResState::kLoading);
+    return FinishLoad(bundle->LoadAsset(PathInBundle(*bundle, name())));
+}
+
+void AssetRes::LoadAsync() {
+    if (!CheckLoadAble() || m_AssetBundleArray.empty()) return;
+    SetResState(eResState::kLoading);
+    ResMgr::S->PostIEnumeratorTask(this);
+}
+
+Engine::Routine AssetRes::StartIEnumeratorTask(Run<> finishCallback) {
+    const Ref<AssetBundle> bundle = refCount() > 0 ? FindAssetBundle() : nullptr;
+    Ref<Object> asset;
+    if (bundle) {
+        // Loaders may let go of the bundle meanwhile.
+        HoldDependRes();
+        m_AssetBundleRequest = bundle->LoadAssetAsync(PathInBundle(*bundle, name()));
+        co_await Engine::Until([this] { return m_AssetBundleRequest.IsDone(); });
+        asset = std::exchange(m_AssetBundleRequest, {}).Result();
+        UnHoldDependRes();
+    }
+    if (bundle && refCount() > 0) FinishLoad(asset);
+    else OnResLoadFaild();
+    finishCallback();
+}
+
+void AssetRes::AcceptLoaderStrategySync(IResLoader& loader, IResLoaderStrategy& strategy) {
+    strategy.OnSyncLoadFinish(loader, *this);
+}
+
+void AssetRes::AcceptLoaderStrategyAsync(IResLoader& loader, IResLoaderStrategy& strategy) {
+    strategy.OnAsyncLoadFinish(loader, *this);
+}
+
+float AssetRes::CalculateProgress() const { return m_AssetBundleRequest ? m_AssetBundleRequest.Progress() : 0; }
+
+Ref<SceneRes> SceneRes::Allocate(const std::string& name) {
+    SceneRes* const res = ObjectPool<SceneRes>::S->Allocate();
+    res->SetName(name);
+    res->InitAssetBundleName();
+    return res;
+}
+
+void SceneRes::Recycle2Cache() { ObjectPool<SceneRes>::S->Recycle(this); }
+
+bool SceneRes::LoadSync() {
+    if (!CheckLoadAble() || assetBundleName().empty() || !FindAssetBundle()) return false;
+    SetResState(eResState::kReady);
+    return true;
+}
+
+} // namespace Tovin

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/assets/asset_bundle.h"
+#include "framework/resources/abstract_res.h"
+
+namespace Tovin {
+
+// An asset in a bundle, by its bare name: "MsgBoxPanel". The bundle loads before it.
+class AssetRes : public BaseRes {
+public:
+    static Ref<AssetRes> Allocate(const std::string& name);
+    void Recycle2Cache() override;
+    void OnCacheReset() override;
+
+    // Empty when no table tells where it lies. It then never loads.
+    std::string assetBundleName() const { return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front(); }
+
+    bool LoadSync() override;
+    void LoadAsync() override;
+    Engine::Routine StartIEnumeratorTask(Run<> finishCallback) override;
+    std::vector<std::string> GetDependResList() const override { return m_AssetBundleArray; }
+    void AcceptLoaderStrategySync(IResLoader& loader, IResLoaderStrategy& strategy) override;
+    void AcceptLoaderStrategyAsync(IResLoader& loader, IResLoaderStrategy& strategy) override;
+
+protected:
+    float CalculateProgress() const override;
+    void InitAssetBundleName();
+    // Nothing, and logged, unless it is loaded.
+    Ref<Engine::AssetBundle> FindAssetBundle() const;
+
+private:
+    // Takes what was loaded, or fails for want of it.
+    bool FinishLoad(Ref<Object> asset);
+
+    std::vector<std::string> m_AssetBundleArray; // one name, or none
+    Engine::AssetRequest m_AssetBundleRequest;
+};
+
+// A scene in a bundle: ready as soon as the bundle is. Scenes are loaded by the SceneMgr.
+class SceneRes final : public AssetRes {
+public:
+    static Ref<SceneRes> Allocate(const std::string& name);
+    void Recycle2Cache() override;
+    bool LoadSync() override;
+    void LoadAsync() override { LoadSync(); }
+};
+
+} // namespace Tovin

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/core/singleton.h"
+#include "framework/resources/i_res.h"
+
+namespace Tovin {
+
+// Loads everything that lies in a bundle along with it.
+class UILoaderStrategy : public AbstractResLoaderStrategy, public TSingleton<UILoaderStrategy> {
+public:
+    using AbstractResLoaderStrategy::OnAsyncLoadFinish;
+    using AbstractResLoaderStrategy::OnSyncLoadFinish;
+    void OnSyncLoadFinish(IResLoader& loader, AssetBundleRes& res) override;
+    void OnAsyncLoadFinish(IResLoader& loader, AssetBundleRes& res) override;
+};
+
+} // namespace Tovin
