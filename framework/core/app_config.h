@@ -28,8 +28,8 @@ struct DebugSetting {
     }
 };
 
-// How this build of the game runs: the authored asset "Config/AppConfig", loaded on first use. `S` reads as empty
-// where neither that nor the default one is there.
+// How this build of the game runs: the authored asset "Config/AppConfig", loaded on first use. `S` reads as
+// empty where neither that nor the default one is there.
 class AppConfig final : public Engine::ConfigAsset {
 public:
     static constexpr SingletonAccess<AppConfig> S{};

@@ -7,10 +7,9 @@
 
 namespace Tovin {
 
-// The game's own copy of a configuration asset, once it was loaded: what changes at run time never touches the
-// shipped one.
-template <class T>
-class ConfigCopy final : public TSingleton<ConfigCopy<T>> {
+// The game's own copy of a configuration asset, once it was loaded: what changes at run time never touches
+// the shipped one.
+template <class T> class ConfigCopy final : public TSingleton<ConfigCopy<T>> {
 public:
     T* Get() const { return m_Config.get(); }
     T* Hold(const T& asset) {

@@ -150,8 +150,8 @@ struct WithdrawConfig {
     }
 };
 
-// The game's identities and the outside services it talks to: the authored asset "Config/SDKConfig", loaded on
-// first use. There is no default one; without it `S` reads as empty.
+// The game's identities and the outside services it talks to: the authored asset "Config/SDKConfig", loaded
+// on first use. There is no default one; without it `S` reads as empty.
 class SDKConfig final : public Engine::ConfigAsset {
 public:
     static constexpr SingletonAccess<SDKConfig> S{};

@@ -38,10 +38,12 @@ TEST_F(ConfigTest, OfTheShippedGameIsComplete) {
 }
 
 TEST_F(ConfigTest, FallsBackToTheDefaultOnes) {
-    const TestPackage package(Entries({{"DefaultProjectConfig", R"({"class": "ProjectPathConfig"})"},
-                                       {"DefaultAppConfig", R"({"class": "AppConfig", "m_ServerIp": "fallback"})"}}));
+    const TestPackage package(
+        Entries({{"DefaultProjectConfig", R"({"class": "ProjectPathConfig"})"},
+                 {"DefaultAppConfig", R"({"class": "AppConfig", "m_ServerIp": "fallback"})"}}));
     EXPECT_EQ(AppConfig::S->serverIp(), "fallback");
-    EXPECT_EQ(std::count(log.begin(), log.end(), "Not Find Project Config File, Try Load Default Config."), 1);
+    EXPECT_EQ(std::count(log.begin(), log.end(), "Not Find Project Config File, Try Load Default Config."),
+              1);
     EXPECT_TRUE(Logged("Not Find App Config, Will Use Default App Config."));
     EXPECT_FALSE(SDKConfig::S);
     EXPECT_TRUE(Logged("Not Find SDK Config, Will Use Default App Config."));
@@ -58,7 +60,8 @@ TEST_F(ConfigTest, ReadsAsEmptyWhereThereIsNone) {
 TEST_F(ConfigTest, TalksToTheTestServerInTestModeOnly) {
     const TestPackage package(Entries(
         {{"ProjectConfig", R"({"class": "ProjectPathConfig", "m_AppConfigPath": "Resources/Config/Mine"})"},
-         {"Mine", R"({"class": "AppConfig", "m_LogLevel": "Error", "m_ServerIp": "real", "m_TestServerIp": "test",
+         {"Mine",
+          R"({"class": "AppConfig", "m_LogLevel": "Error", "m_ServerIp": "real", "m_TestServerIp": "test",
                       "m_WebsocketUri": "ws", "m_TestWebsocketUri": "ws-test", "m_AppMode": "ReleaseMode"})"}}));
     AppConfig& config = *AppConfig::S;
     EXPECT_EQ(config.serverIp() + config.websocketUri(), "realws");
