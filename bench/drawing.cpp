@@ -10,7 +10,10 @@ using namespace Engine;
 // 2,000 quads on five canvases that were added in mixed order.
 static void SortedDrawList(benchmark::State& state) {
     const Texture texture(1, 1, std::array<uint8_t, 4>{255, 255, 255, 255});
-    const std::array<Vertex, 4> quad{{{{0, 0, 0}, {0, 0}, ~0u}, {{0, 1, 0}, {0, 1}, ~0u}, {{1, 1, 0}, {1, 1}, ~0u}, {{1, 0, 0}, {1, 0}, ~0u}}};
+    const std::array<Vertex, 4> quad{{{{0, 0, 0}, {0, 0}, ~0u},
+                                      {{0, 1, 0}, {0, 1}, ~0u},
+                                      {{1, 1, 0}, {1, 1}, ~0u},
+                                      {{1, 0, 0}, {1, 0}, ~0u}}};
     FrameDrawList list;
     const auto fill = [&] {
         list.Clear();
@@ -32,7 +35,8 @@ static void SetText(benchmark::State& state) {
     TextLayout layout;
     int number = 0;
     for (auto _ : state) {
-        layout.Set("Collect " + std::to_string(number++ % 1000) + " apples before the sun goes down.", {}, {300, 200});
+        layout.Set("Collect " + std::to_string(number++ % 1000) + " apples before the sun goes down.", {},
+                   {300, 200});
         benchmark::DoNotOptimize(layout.Glyphs().size());
     }
 }

@@ -4,6 +4,8 @@
 #include "engine/flow/tweens.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/graphic.h"
+#include "engine/ui/rect_transform.h"
 
 using namespace Engine;
 
@@ -78,5 +80,34 @@ void BuildAndDestroy(benchmark::State& state) {
     }
 }
 BENCHMARK(BuildAndDestroy)->Unit(benchmark::kMicrosecond);
+
+// A panel of 200 nodes with rectangles and references to one another, as a template gives it.
+Ref<SceneObject> MakePanel() {
+    const auto panel = MakePrototype("panel");
+    panel->Add<RectTransform>();
+    for (int i = 0; i < 20; ++i) {
+        const auto row = SceneObject::Create("row", panel);
+        row->Add<RectTransform>();
+        for (int j = 0; j < 9; ++j) {
+            const auto cell = SceneObject::Create("cell", row);
+            cell->Add<RectTransform>()->SetAnchoredPosition({j * 60, i * 60});
+            cell->Add<Graphic>();
+        }
+    }
+    return panel;
+}
+
+void InstantiatePanel(benchmark::State& state) {
+    Game game;
+    const auto panel = MakePanel();
+    const Allocations allocations(state);
+    for (auto _ : state) {
+        Destroy(Instantiate(panel));
+        state.PauseTiming();
+        game.Step();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(InstantiatePanel)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -63,7 +63,7 @@ foreach(folder ${folders})
 endforeach()
 if(bundles)
     add_executable(bundle_tool ${CMAKE_CURRENT_LIST_DIR}/tools/bundle_tool.cpp)
-    target_link_libraries(bundle_tool PRIVATE engine framework)
+    target_link_libraries(bundle_tool PRIVATE engine outside framework)
     set(table ${CMAKE_BINARY_DIR}/bundle_table/asset_bindle_config.bin)
     add_custom_command(OUTPUT ${table}
         COMMAND bundle_tool ${table} ${bundles}

@@ -15,14 +15,16 @@
 // Enters asset bundles into the table by which the game finds what lies in them.
 
 inline std::string InLowerCase(std::string text) {
-    for (char& c : text) if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
     return text;
 }
 
 inline std::string Md5(const std::string& bytes) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned int size = 0;
-    if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_md5(), nullptr)) throw std::runtime_error("no MD5");
+    if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_md5(), nullptr))
+        throw std::runtime_error("no MD5");
     std::string text;
     for (unsigned int i = 0; i < size; ++i) {
         char hex[3];
@@ -32,15 +34,18 @@ inline std::string Md5(const std::string& bytes) {
     return text;
 }
 
-// An asset is known by its bare name, which must be the only one in all bundles; those in "Scenes" are scenes.
-// Names are stored in lower case: others would never be found. Throws std::runtime_error for a name that is taken.
+// An asset is known by its bare name, which must be the only one in all bundles; those in "Scenes" are
+// scenes. Names are stored in lower case: others would never be found. Throws std::runtime_error for a name
+// that is taken.
 inline void AddBundle(Tovin::AssetDataPackage& table, const std::string& name, const std::string& bytes,
                       const std::vector<std::string>& depends, int64_t buildTime) {
     const auto add = [&](const std::string& entry, short type, int index) {
-        if (table.GetAssetData(entry)) throw std::runtime_error("the name '" + entry + "' exists twice, again in " + name);
+        if (table.GetAssetData(entry))
+            throw std::runtime_error("the name '" + entry + "' exists twice, again in " + name);
         table.AddAssetData({entry, type, index});
     };
-    const int index = table.AddAssetBundleName(name, depends, Md5(bytes), static_cast<int>(bytes.size()), buildTime);
+    const int index =
+        table.AddAssetBundleName(name, depends, Md5(bytes), static_cast<int>(bytes.size()), buildTime);
     const auto archive = Engine::ZipArchive::FromBytes(bytes, name);
     for (const std::string& path : archive->Names()) {
         if (path.ends_with('/')) continue;

@@ -14,7 +14,9 @@ namespace {
 // A table is as old as its newest bundle, so that building again without a change gives the same file.
 int64_t ChangeTime(const std::filesystem::path& file) {
     const auto time = std::chrono::file_clock::to_sys(std::filesystem::last_write_time(file));
-    return (Tovin::DateTime::UnixEpoch() + std::chrono::duration_cast<Tovin::TimeSpan>(time.time_since_epoch())).ticks;
+    return (Tovin::DateTime::UnixEpoch() +
+            std::chrono::duration_cast<Tovin::TimeSpan>(time.time_since_epoch()))
+        .ticks;
 }
 
 } // namespace
@@ -29,7 +31,8 @@ int main(int count, char** arguments) {
         Tovin::AssetDataPackage table("bundles", "", newest);
         for (const auto& file : bundles) {
             const std::string name = file.filename().string();
-            if (name != InLowerCase(name)) throw std::runtime_error(name + ": names of bundles have no capitals");
+            if (name != InLowerCase(name))
+                throw std::runtime_error(name + ": names of bundles have no capitals");
             const auto bytes = Engine::Files::ReadWhole(file.string());
             if (!bytes) throw std::runtime_error("can't read " + file.string());
             AddBundle(table, name, *bytes, {}, ChangeTime(file));

@@ -52,6 +52,8 @@ private:
 std::map<std::string, Assets::Reader, std::less<>>& AssetReaders();
 // The one with the built-in resources.
 AssetFolder& BuiltInAssets();
+// From here on only DestroyAsset ends it.
+void KeepReferredTo(const Object& asset);
 // Ends an asset, templates as well.
 void DestroyAsset(const Ref<Object>& asset);
 

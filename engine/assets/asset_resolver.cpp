@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/assets/asset_folder.h"
 #include "engine/assets/assets.h"
 #include "engine/scene/scene_object.h"
 
@@ -14,6 +15,7 @@ Object* AssetResolver::Resolve(const std::string& text, Object* (*fits)(Object*)
     Assets::LoadWhere(text.substr(1), [&](Object& asset) {
         isThere = true;
         found = Pick(asset, fits);
+        if (found) KeepReferredTo(asset);
         return found != nullptr;
     });
     if (!isThere) throw std::runtime_error("there is no asset '" + text + "'");

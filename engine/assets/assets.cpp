@@ -14,8 +14,12 @@ namespace {
 constexpr const char* kFolder = "assets/resources/";
 
 // Everything that was loaded or kept. The folders only hold handles, so that an asset may end from any side.
-std::unordered_map<const Object*, std::unique_ptr<Object>>& Alive() {
-    static auto* alive = new std::unordered_map<const Object*, std::unique_ptr<Object>>;
+struct Held {
+    std::unique_ptr<Object> asset;
+    bool isReferredTo = false; // by a template or another asset
+};
+std::unordered_map<const Object*, Held>& Alive() {
+    static auto* alive = new std::unordered_map<const Object*, Held>;
     return *alive;
 }
 
@@ -43,6 +47,10 @@ void DestroyAsset(const Ref<Object>& asset) {
     if (asset) const auto taken = Alive().extract(asset.Get());
 }
 
+void KeepReferredTo(const Object& asset) {
+    if (const auto held = Alive().find(&asset); held != Alive().end()) held->second.isReferredTo = true;
+}
+
 Ref<Object> Assets::LoadWhere(std::string_view path, const Filter& fits) {
     if (AssetFolder* folder = AssetFolder::BeingRead()) {
         if (const Ref<Object> asset = folder->Load(path, fits)) return asset;
@@ -62,11 +70,13 @@ std::optional<std::string> Assets::ReadBytes(std::string_view file) {
 }
 
 void Assets::Unload(const Ref<Object>& asset) {
-    if (!asset.As<SceneObject>()) DestroyAsset(asset);
+    const auto held = Alive().find(asset.Get());
+    if (held != Alive().end() && !held->second.isReferredTo && !asset.As<SceneObject>()) DestroyAsset(asset);
 }
 
 void Assets::KeepAny(std::unique_ptr<Object> asset) {
-    if (asset) Alive()[asset.get()] = std::move(asset);
+    const Object* key = asset.get();
+    if (key) Alive()[key] = {std::move(asset)};
 }
 
 void Assets::AddReader(std::string suffix, Reader reader) { AssetReaders()[std::move(suffix)] = std::move(reader); }

@@ -36,7 +36,8 @@ public:
     // A resource's file as it is, by path with suffix ("Fonts/Title.ttf"). May be called from any thread.
     static std::optional<std::string> ReadBytes(std::string_view file);
 
-    // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay.
+    // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay, and so does what
+    // they and other assets refer to.
     static void Unload(const Ref<Object>& asset);
     // Takes over what was made at run time, such as a picture from the web, until it is unloaded.
     template <class T> static Ref<T> Keep(std::unique_ptr<T> asset) {

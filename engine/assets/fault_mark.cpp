@@ -3,6 +3,7 @@
 #include "engine/assets/assets.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/image.h"
 #include "engine/ui/rect_transform.h"
 
 namespace Engine {
@@ -27,11 +28,9 @@ void AddMarkOnCanvas(SceneObject& object, const std::string& fault) {
     mark->SetLayer(object.Layer());
     const auto rect = mark->Add<RectTransform>();
     if (object.Rect()) rect->FillParent();
-    const ComponentClass* image = ComponentClass::Find("Image");
-    if (!image) return;
-    const JsonDocument look = JsonDocument::Parse(R"({"m_Color": "#FF00FFB4", "m_IsRaycastTarget": false})", "mark");
-    FieldReader reader(look.Root());
-    image->read(*mark->Add("Image"), reader);
+    const auto image = mark->Add<Image>();
+    image->SetColor({1, 0, 1, 0.7f});
+    image->SetRaycastTarget(false);
 }
 
 } // namespace

@@ -18,6 +18,8 @@ bool OpenDriver(const char* name) {
     constexpr int kBufferFrames = 512;
     if (name) SDL_SetHintWithPriority(SDL_HINT_AUDIODRIVER, name, SDL_HINT_OVERRIDE);
     s_IsOpen = Mix_OpenAudioDevice(Mixer::kRate, AUDIO_S16SYS, 2, kBufferFrames, nullptr, 0) == 0;
+    // A driver without a device would stay and keep the next one out.
+    if (!s_IsOpen) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return s_IsOpen;
 }
 
@@ -26,7 +28,7 @@ bool OpenDriver(const char* name) {
 void AudioDevice::Open() {
     Close();
     if (!OpenDriver(nullptr)) {
-        Console::Info(std::string("Playing without sound: ") + Mix_GetError());
+        Console::Info("Playing without sound, as there is no device for it");
         return;
     }
     Mixer::SetHeard(true);

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// Graphics drivers keep a little memory to the end that isn't ours to free. While one of these lives, the leak
-// detector looks away.
+// Graphics drivers keep a little memory to the end that isn't ours to free. While one of these lives, the
+// leak detector looks away.
 #ifdef __SANITIZE_ADDRESS__
 using AllowDriverLeaks = __lsan::ScopedDisabler;
 #else

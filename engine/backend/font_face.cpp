@@ -32,11 +32,13 @@ struct FontFace::Handles {
     int drawnSize = 0;
 };
 
-FontFace::FontFace(std::string bytes) : m_Bytes(std::move(bytes)), m_Handles(std::make_unique<Handles>(m_Bytes)) {
+FontFace::FontFace(std::string bytes)
+    : m_Bytes(std::move(bytes)), m_Handles(std::make_unique<Handles>(m_Bytes)) {
     TTF_Font* font = m_Handles->measuring.get();
     m_LineHeight = kUnit * static_cast<float>(TTF_FontLineSkip(font));
     int top = 0, bottom = 0;
-    const bool hasCapitals = TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, &bottom, &top, nullptr) == 0 && top > bottom;
+    const bool hasCapitals =
+        TTF_GlyphMetrics32(font, 'H', nullptr, nullptr, &bottom, &top, nullptr) == 0 && top > bottom;
     if (hasCapitals) m_Line = kUnit * static_cast<float>(bottom);
     m_Ascent = kUnit * static_cast<float>(TTF_FontAscent(font)) - m_Line;
     m_Descent = m_Line - kUnit * static_cast<float>(TTF_FontDescent(font));
@@ -61,7 +63,8 @@ float FontFace::Advance(char32_t character) const {
 }
 
 float FontFace::Kerning(char32_t left, char32_t right) const {
-    return kUnit * static_cast<float>(TTF_GetFontKerningSizeGlyphs32(m_Handles->measuring.get(), left, right));
+    return kUnit *
+           static_cast<float>(TTF_GetFontKerningSizeGlyphs32(m_Handles->measuring.get(), left, right));
 }
 
 FontFace::Picture FontFace::Draw(char32_t character, float pixelSize) const {

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// A typeface from a font file. Lengths are fractions of the letters' size, so they hold for every size. Heights
-// count from the line that capitals stand on, which fonts put at different places.
+// A typeface from a font file. Lengths are fractions of the letters' size, so they hold for every size.
+// Heights count from the line that capitals stand on, which fonts put at different places.
 class FontFace {
 public:
     // Throws a std::runtime_error when the bytes are no font.

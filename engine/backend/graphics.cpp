@@ -37,7 +37,8 @@ void GpuTexture::Create(Vector2Int size, const uint8_t* pixels, bool hasSmallerC
     m_HasSmallerCopies = hasSmallerCopies;
     BindForChange(id);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, hasSmallerCopies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    hasSmallerCopies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, hasSmallerCopies ? 2 : 0);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -80,8 +81,8 @@ std::string GpuProgram::Create(const std::string& vertexSource, const std::strin
     if (const uint32_t old = Id()) glDeleteProgram(old);
     const uint32_t program = glCreateProgram();
     char complaint[2048] = "";
-    for (const auto& [kind, source] : {std::pair(GL_VERTEX_SHADER, &vertexSource),
-                                       std::pair(GL_FRAGMENT_SHADER, &fragmentSource)}) {
+    for (const auto& [kind, source] :
+         {std::pair(GL_VERTEX_SHADER, &vertexSource), std::pair(GL_FRAGMENT_SHADER, &fragmentSource)}) {
         const uint32_t shader = glCreateShader(static_cast<GLenum>(kind));
         const char* text = source->c_str();
         glShaderSource(shader, 1, &text, nullptr);
@@ -143,7 +144,8 @@ struct Geometry : GpuObject {
         const auto at = [](size_t offset) { return reinterpret_cast<const void*>(offset); };
         glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(GpuVertex), at(offsetof(GpuVertex, position)));
         glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(GpuVertex), at(offsetof(GpuVertex, uv)));
-        glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(GpuVertex), at(offsetof(GpuVertex, color)));
+        glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(GpuVertex),
+                              at(offsetof(GpuVertex, color)));
         glVertexAttribIPointer(3, 1, GL_UNSIGNED_INT, sizeof(GpuVertex), at(offsetof(GpuVertex, kind)));
         for (uint32_t i = 0; i < 4; ++i) glEnableVertexAttribArray(i);
     }
@@ -179,7 +181,8 @@ void Bind(int slot, const GpuTexture& texture) {
 void Upload(std::span<const GpuVertex> vertices, std::span<const uint32_t> indices) {
     s_Geometry.Use();
     glBindBuffer(GL_ARRAY_BUFFER, s_Geometry.buffers[0]);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(),
+                 GL_STREAM_DRAW);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
                  GL_STREAM_DRAW);
 }

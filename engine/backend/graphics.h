@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// What drawing needs of the graphics card. All of it needs an open window; what was made before the window was
-// closed reads as missing and is made anew.
+// What drawing needs of the graphics card. All of it needs an open window; what was made before the window
+// was closed reads as missing and is made anew.
 
 class GpuObject {
 public:
@@ -29,8 +29,8 @@ private:
 class GpuTexture : public GpuObject {
 public:
     ~GpuTexture();
-    // RGBA, opacity multiplied in; without pixels the content is undefined. With smaller copies it stays clean
-    // when drawn down to a quarter of its size.
+    // RGBA, opacity multiplied in; without pixels the content is undefined. With smaller copies it stays
+    // clean when drawn down to a quarter of its size.
     void Create(Vector2Int size, const uint8_t* pixels, bool hasSmallerCopies = false);
     // Rows of the whole picture, of which the part between the two corners is taken.
     void Update(Vector2Int min, Vector2Int max, const uint8_t* pixels);
@@ -79,8 +79,8 @@ struct GpuVertex {
 
 namespace Graphics {
 
-// Where the following drawing goes: a canvas, or the window when there is none. The area is in pixels from the
-// bottom left and cuts off what lies outside.
+// Where the following drawing goes: a canvas, or the window when there is none. The area is in pixels from
+// the bottom left and cuts off what lies outside.
 void Begin(const GpuCanvas* canvas, Vector2Int areaMin, Vector2Int areaSize);
 void Clear(Color color);
 void Bind(int slot, const GpuTexture& texture);

@@ -27,7 +27,8 @@ Pixels Take(SDL_Surface* loaded) {
     pixels.rgba.resize(row * static_cast<size_t>(surface->h));
     for (int y = 0; y < surface->h; ++y) {
         std::memcpy(pixels.rgba.data() + row * static_cast<size_t>(y),
-                    static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(surface->pitch) * y, row);
+                    static_cast<const uint8_t*>(surface->pixels) + static_cast<ptrdiff_t>(surface->pitch) * y,
+                    row);
     }
     return pixels;
 }
@@ -36,7 +37,8 @@ Pixels Take(SDL_Surface* loaded) {
 std::string Attribute(std::string_view head, std::string_view name) {
     for (size_t at = head.find(name); at != head.npos; at = head.find(name, at + 1)) {
         const size_t equals = at + name.size();
-        if (!std::isspace(static_cast<unsigned char>(head[at - 1])) || head.substr(equals, 1) != "=") continue;
+        if (!std::isspace(static_cast<unsigned char>(head[at - 1])) || head.substr(equals, 1) != "=")
+            continue;
         const size_t end = head.find(head[equals + 1], equals + 2);
         if (end != head.npos) return std::string(head.substr(equals + 2, end - equals - 2));
     }
@@ -67,7 +69,8 @@ SDL_RWops* WriteInto(std::string& text) {
     file->seek = [](SDL_RWops* f, Sint64 offset, int) -> Sint64 { return offset ? -1 : f->size(f); };
     file->read = [](SDL_RWops*, void*, size_t, size_t) -> size_t { return 0; };
     file->write = [](SDL_RWops* f, const void* data, size_t size, size_t count) -> size_t {
-        static_cast<std::string*>(f->hidden.unknown.data1)->append(static_cast<const char*>(data), size * count);
+        static_cast<std::string*>(f->hidden.unknown.data1)
+            ->append(static_cast<const char*>(data), size * count);
         return count;
     };
     file->close = [](SDL_RWops* f) {
@@ -77,11 +80,10 @@ SDL_RWops* WriteInto(std::string& text) {
     return file;
 }
 
-template <class Save>
-std::string Encode(const Pixels& pixels, Save save) {
-    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()), pixels.size.x,
-                                                             pixels.size.y, 32, 4 * pixels.size.x,
-                                                             SDL_PIXELFORMAT_RGBA32));
+template <class Save> std::string Encode(const Pixels& pixels, Save save) {
+    const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(pixels.rgba.data()),
+                                                             pixels.size.x, pixels.size.y, 32,
+                                                             4 * pixels.size.x, SDL_PIXELFORMAT_RGBA32));
     std::string bytes;
     if (!surface || save(surface.get(), WriteInto(bytes)) != 0) {
         throw std::runtime_error(std::string("can't write the picture: ") + SDL_GetError());
@@ -99,6 +101,8 @@ Drawing ReadDrawing(std::string_view svg) {
     drawing.headBegin = svg.find("<svg");
     drawing.headEnd = drawing.headBegin == svg.npos ? svg.npos : svg.find('>', drawing.headBegin);
     if (drawing.headEnd == svg.npos) throw std::runtime_error("no <svg> element");
+    if (svg.find("</svg>") == svg.npos && svg[drawing.headEnd - 1] != '/')
+        throw std::runtime_error("the file ends too early");
     const std::string_view head = svg.substr(drawing.headBegin, drawing.headEnd - drawing.headBegin);
 
     const std::vector<float> view = Numbers(Attribute(head, "viewBox"));
@@ -121,10 +125,11 @@ Pixels Rasterise(const Drawing& drawing, float scale) {
     // Sized anew, so that the reader neither rounds the drawing's size nor stretches it.
     const Vec2 view = Vec2(size) * Vec2(drawing.view.z, drawing.view.w) / (drawing.size * scale);
     char head[256];
-    std::snprintf(head, sizeof head,
-                  "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"%d\" height=\"%d\" viewBox=\"%f %f %f %f\" "
-                  "preserveAspectRatio=\"none\"",
-                  size.x, size.y, drawing.view.x, drawing.view.y, view.x, view.y);
+    std::snprintf(
+        head, sizeof head,
+        "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"%d\" height=\"%d\" viewBox=\"%f %f %f %f\" "
+        "preserveAspectRatio=\"none\"",
+        size.x, size.y, drawing.view.x, drawing.view.y, view.x, view.y);
     std::string text = head;
     text.append(drawing.text, drawing.headEnd);
     SDL_RWops* file = Open(text);
@@ -134,7 +139,8 @@ Pixels Rasterise(const Drawing& drawing, float scale) {
 }
 
 std::string ToPng(const Pixels& pixels) {
-    return Encode(pixels, [](SDL_Surface* surface, SDL_RWops* file) { return IMG_SavePNG_RW(surface, file, 1); });
+    return Encode(pixels,
+                  [](SDL_Surface* surface, SDL_RWops* file) { return IMG_SavePNG_RW(surface, file, 1); });
 }
 
 std::string ToJpeg(const Pixels& pixels, int quality) {

@@ -26,8 +26,8 @@ struct Drawing {
     std::string text;
     size_t headBegin = 0, headEnd = 0; // of the outermost element's start
     Vec2 size{0, 0};
-    Vec4 view{0, 0, 0, 0};             // x, y, width, height in the drawing's own units
-    Vec4 border{0, 0, 0, 0};           // left, top, right, bottom
+    Vec4 view{0, 0, 0, 0};   // x, y, width, height in the drawing's own units
+    Vec4 border{0, 0, 0, 0}; // left, top, right, bottom
 };
 Drawing ReadDrawing(std::string_view svg);
 // At that many pixels a unit; a last started pixel counts in the size.

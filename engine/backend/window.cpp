@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/backend/driver_leaks.h"
@@ -48,12 +49,17 @@ void Window::Open(const std::string& title, Vector2Int pixelSize, bool isResizab
     Close();
     // Fingers are reported as such; a second time as a mouse would double every tap.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    Create(title, pixelSize, uint32_t{SDL_WINDOW_ALLOW_HIGHDPI} | (isResizable ? uint32_t{SDL_WINDOW_RESIZABLE} : 0));
+    Create(title, pixelSize,
+           uint32_t{SDL_WINDOW_ALLOW_HIGHDPI} | (isResizable ? uint32_t{SDL_WINDOW_RESIZABLE} : 0));
     SDL_GL_SetSwapInterval(1);
 }
 
 void Window::OpenOffscreen(Vector2Int pixelSize) {
     Close();
+#ifdef __SANITIZE_ADDRESS__
+    // The leak detector can stumble over the drawing threads of software drivers as they end.
+    setenv("LP_NUM_THREADS", "0", 0);
+#endif
     SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     Create("", pixelSize, SDL_WINDOW_HIDDEN);
 }
@@ -82,7 +88,8 @@ Vector2Int Window::PixelSize() {
 Window::Area Window::PlayArea() { return PlayAreaIn(PixelSize()); }
 
 Window::Area Window::PlayAreaIn(Vector2Int window) {
-    const Vector2Int size = glm::max(Vector2Int(1), glm::min(window, Vector2Int(window.y * 3 / 4, window.x * 21 / 9)));
+    const Vector2Int size =
+        glm::max(Vector2Int(1), glm::min(window, Vector2Int(window.y * 3 / 4, window.x * 21 / 9)));
     return {(window - size) / 2, size};
 }
 

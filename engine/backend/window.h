@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// The one window the game is played in, with its OpenGL ES 3 context. Opening throws a std::runtime_error that
-// says what the system refused.
+// The one window the game is played in, with its OpenGL ES 3 context. Opening throws a std::runtime_error
+// that says what the system refused.
 class Window {
 public:
     // Shrinks to fit the display, in the same shape.
@@ -25,8 +25,8 @@ public:
     static void PumpEvents();
 
     static Vector2Int PixelSize();
-    // The part of the window that the game fills, in pixels from the bottom left: all of it, unless its shape is
-    // wider than 3:4 or taller than 9:21.
+    // The part of the window that the game fills, in pixels from the bottom left: all of it, unless its shape
+    // is wider than 3:4 or taller than 9:21.
     struct Area {
         Vector2Int min, size;
     };

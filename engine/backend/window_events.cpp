@@ -28,7 +28,9 @@ Vec2 ToGame(Vec2 place) {
     return Vec2(place.x, 1 - place.y) * Vec2(Window::PixelSize()) - Vec2(Window::PlayArea().min);
 }
 
-bool IsInGame(Vec2 position) { return position == glm::clamp(position, Vec2(0), Vec2(Window::PlayArea().size)); }
+bool IsInGame(Vec2 position) {
+    return position == glm::clamp(position, Vec2(0), Vec2(Window::PlayArea().size));
+}
 
 // Where it stands in the window, as fractions from the top left.
 void FeedFinger(SDL_FingerID finger, Phase phase, Vec2 place) {

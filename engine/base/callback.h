@@ -27,9 +27,9 @@ public:
         }
         if constexpr (sizeof(Held) <= kInPlace && alignof(Held) <= alignof(void*) &&
                       std::is_nothrow_move_constructible_v<Held>) {
-            Hold<Held>(std::forward<F>(callable));
+            Hold(Held(std::forward<F>(callable)));
         } else {
-            Hold<OnHeap<Held>>(OnHeap<Held>{std::make_unique<Held>(std::forward<F>(callable))});
+            Hold(OnHeap<Held>{std::make_unique<Held>(std::forward<F>(callable))});
         }
     }
 
@@ -62,8 +62,7 @@ private:
         R operator()(Args... args) { return static_cast<R>((*callable)(std::forward<Args>(args)...)); }
     };
 
-    template <class F> void Hold(F&& callable) {
-        using Held = std::decay_t<F>;
+    template <class Held> void Hold(Held&& callable) {
         static constexpr Kind kind{
             [](void* held, Args... args) -> R {
                 return static_cast<R>((*static_cast<Held*>(held))(std::forward<Args>(args)...));
@@ -73,7 +72,7 @@ private:
                 static_cast<Held*>(from)->~Held();
             },
             [](void* held) { static_cast<Held*>(held)->~Held(); }};
-        new (m_Place) Held(std::forward<F>(callable));
+        new (m_Place) Held(std::move(callable));
         m_Kind = &kind;
     }
     void TakeFrom(Callback& other) {

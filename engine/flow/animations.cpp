@@ -1,2 +1,24 @@
 #include "engine/flow/animations.h"
-void Engine::Animations::Update() {}
+
+#include "engine/base/console.h"
+#include "engine/flow/clip_player.h"
+#include "engine/flow/clock.h"
+
+namespace Engine {
+
+std::vector<ClipPlayer*> Animations::s_Players;
+std::set<std::string> Animations::s_Reported;
+
+void Animations::Update() {
+    const float seconds = Clock::FrameTime();
+    // By index, as clips switch objects on and off.
+    for (size_t i = 0; i < s_Players.size(); ++i) {
+        ClipPlayer* player = s_Players[i];
+        if (player) Guarded([&] { player->Advance(seconds); }, [&] { return player->Describe(); });
+    }
+    std::erase(s_Players, nullptr);
+}
+
+void Animations::Clear() { s_Reported.clear(); }
+
+} // namespace Engine

@@ -31,7 +31,7 @@ public:
     float Evaluate(float time) const;
     const std::vector<Key>& Keys() const { return m_Keys; }
 
-    template <class V> void Fields(V& v) { v("m_Keys", m_Keys); }
+    template <class V> void Fields(V& v) { v("keys", m_Keys); }
 
 private:
     std::vector<Key> m_Keys;

@@ -8,7 +8,10 @@
 
 #include "engine/flow/clock.h"
 #include "engine/flow/tween_state.h"
+#include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/graphic.h"
 #include "engine/ui/rect_transform.h"
 
 namespace Engine {
@@ -289,6 +292,33 @@ Tween Tweens::Shake(const Ref<SceneObject>& object, float seconds, Vec3 strength
         shaken.SetLocalPosition(shaken.LocalPosition() + now - std::exchange(last, now));
     };
     return tween.SetEase(Ease::Linear);
+}
+
+namespace {
+
+float OpacityOf(SpriteRenderer& sprite) { return sprite.GetColor().a; }
+void SetOpacityOf(SpriteRenderer& sprite, float opacity) { sprite.SetColor(sprite.GetColor().WithAlpha(opacity)); }
+
+} // namespace
+
+Tween Tweens::Fade(const Ref<Graphic>& graphic, float opacity, float seconds) {
+    return To<&Graphic::Alpha, &Graphic::SetAlpha>(graphic, opacity, seconds);
+}
+
+Tween Tweens::Fade(const Ref<CanvasGroup>& group, float opacity, float seconds) {
+    return To<&CanvasGroup::Alpha, &CanvasGroup::SetAlpha>(group, opacity, seconds);
+}
+
+Tween Tweens::Fade(const Ref<SpriteRenderer>& sprite, float opacity, float seconds) {
+    return To<&OpacityOf, &SetOpacityOf>(sprite, opacity, seconds);
+}
+
+Tween Tweens::Color(const Ref<Graphic>& graphic, Engine::Color to, float seconds) {
+    return To<&Graphic::GetColor, &Graphic::SetColor>(graphic, to, seconds);
+}
+
+Tween Tweens::Color(const Ref<SpriteRenderer>& sprite, Engine::Color to, float seconds) {
+    return To<&SpriteRenderer::GetColor, &SpriteRenderer::SetColor>(sprite, to, seconds);
 }
 
 Tween Tweens::Value(float from, float to, float seconds, Callback<void(float)> set) {

@@ -12,7 +12,10 @@
 
 namespace Engine {
 
+class CanvasGroup;
+class Graphic;
 class SceneObject;
+class SpriteRenderer;
 struct TweenState;
 
 // A change over time, running or finished; a copy names the same one. Tweens go on while their target is
@@ -96,6 +99,12 @@ public:
     // degrees each throw may stray from straight back. Others may move the object meanwhile.
     static Tween Shake(const Ref<SceneObject>& object, float seconds, Vec3 strength, int vibrations = 10,
                        float randomness = 90);
+
+    static Tween Fade(const Ref<Graphic>& graphic, float opacity, float seconds);
+    static Tween Fade(const Ref<CanvasGroup>& group, float opacity, float seconds);
+    static Tween Fade(const Ref<SpriteRenderer>& sprite, float opacity, float seconds);
+    static Tween Color(const Ref<Graphic>& graphic, Engine::Color to, float seconds);
+    static Tween Color(const Ref<SpriteRenderer>& sprite, Engine::Color to, float seconds);
 
     static Tween Value(float from, float to, float seconds, Callback<void(float)> set);
     // Starts from what `get` says when the tween begins.

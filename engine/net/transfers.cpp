@@ -22,6 +22,9 @@ size_t Receive(const char* data, size_t, size_t size, void* to) {
     curl_off_t expected = -1;
     curl_easy_getinfo(active.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
     transfer.expected = expected;
+    long status = 0;
+    curl_easy_getinfo(active.handle, CURLINFO_RESPONSE_CODE, &status);
+    transfer.status = static_cast<int>(status);
     std::lock_guard guard(transfer.bodyLock);
     transfer.answer.body.append(data, size);
     transfer.received += static_cast<int64_t>(size);

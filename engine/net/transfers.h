@@ -23,6 +23,7 @@ struct Transfer {
     std::atomic<bool> isCancelled = false;
     std::atomic<int64_t> received = 0;
     std::atomic<int64_t> expected = -1;
+    std::atomic<int> status = 0;
     // Its place in the order of completion, or 0 while it runs. The answer is complete and at rest from then on.
     std::atomic<int> finished = 0;
 

@@ -94,6 +94,8 @@ const WebAnswer& WebRequest::Answer() const {
     return m_Running->ended ? *m_Running->ended : m_Running->transfer->answer;
 }
 
+int WebRequest::Status() const { return IsDone() ? Answer().status : m_Running->transfer->status.load(); }
+
 std::string WebRequest::TakeReceived() {
     if (!m_Running) return {};
     std::lock_guard guard(m_Running->transfer->bodyLock);

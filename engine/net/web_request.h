@@ -51,7 +51,8 @@ public:
     int64_t ExpectedSize() const;
     // Empty until it is done.
     const WebAnswer& Answer() const;
-    int Status() const { return Answer().status; }
+    // There as soon as the body begins to come.
+    int Status() const;
     const std::string& Error() const { return Answer().error; }
     const std::string& Body() const { return Answer().body; }
     // What has come since the last call, also while it runs: for files too large to be held in memory.

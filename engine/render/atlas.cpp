@@ -3,7 +3,6 @@
 #include <cstring>
 
 #include "engine/backend/pictures.h"
-#include "engine/render/raster_scale.h"
 #include "engine/render/texture_backing.h"
 
 namespace Engine {
@@ -15,18 +14,7 @@ constexpr int kLargest = 640;
 // Around each picture its outermost pixels are repeated, so that neighbours never shine in.
 constexpr int kMargin = 4;
 
-float s_Scale = 1;
-uint32_t s_ScaleVersion = 1;
-
 } // namespace
-
-float RasterScale::Get() { return s_Scale; }
-uint32_t RasterScale::Version() { return s_ScaleVersion; }
-void RasterScale::Set(float pixelsPerUnit) {
-    if (pixelsPerUnit == s_Scale || !(pixelsPerUnit > 0)) return;
-    s_Scale = pixelsPerUnit;
-    ++s_ScaleVersion;
-}
 
 // A texture filled from the bottom up: the skyline is the height reached at each x.
 class Atlas::Page : public Texture {
@@ -59,8 +47,10 @@ public:
         const std::vector<uint8_t> source = PixelsForCard(picture.rgba, picture.size.x);
         const Vector2Int size = picture.size;
         for (int y = -margin; y < size.y + margin; ++y) {
-            const uint8_t* from = source.data() + 4 * static_cast<ptrdiff_t>(std::clamp(y, 0, size.y - 1)) * size.x;
-            uint8_t* to = m_Backing->pixels.data() + 4 * (static_cast<ptrdiff_t>(min.y + y) * m_Width + min.x);
+            const uint8_t* from =
+                source.data() + 4 * static_cast<ptrdiff_t>(std::clamp(y, 0, size.y - 1)) * size.x;
+            uint8_t* to =
+                m_Backing->pixels.data() + 4 * (static_cast<ptrdiff_t>(min.y + y) * m_Width + min.x);
             std::memcpy(to, from, 4 * static_cast<size_t>(size.x));
             for (int x = 1; x <= margin; ++x) {
                 std::memcpy(to - 4 * x, from, 4);
@@ -86,7 +76,8 @@ private:
         const int right = m_Skyline[step].x + width;
         if (right > m_Width) return m_Height;
         int y = 0;
-        for (; step < m_Skyline.size() && m_Skyline[step].x < right; ++step) y = std::max(y, m_Skyline[step].y);
+        for (; step < m_Skyline.size() && m_Skyline[step].x < right; ++step)
+            y = std::max(y, m_Skyline[step].y);
         return y;
     }
 
@@ -100,7 +91,8 @@ private:
         }
         raised.push_back({place.x, place.y + size.y});
         if (right < m_Width) raised.push_back({right, last});
-        for (const Step& step : m_Skyline) if (step.x > right) raised.push_back(step);
+        for (const Step& step : m_Skyline)
+            if (step.x > right) raised.push_back(step);
         m_Skyline = std::move(raised);
     }
 
@@ -127,7 +119,8 @@ Atlas::Spot Atlas::Add(const Pixels& picture) {
     } else {
         const Vector2Int room = picture.size + 2 * kMargin;
         for (size_t i = 0; !spot.page; ++i) {
-            if (i == m_Pages.size()) m_Pages.push_back(std::make_unique<Page>(Vector2Int(kPageSize), m_IsForText));
+            if (i == m_Pages.size())
+                m_Pages.push_back(std::make_unique<Page>(Vector2Int(kPageSize), m_IsForText));
             if (m_Pages[i]->Place(room, spot.min)) spot.page = m_Pages[i].get();
         }
         spot.min += kMargin;

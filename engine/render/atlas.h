@@ -9,8 +9,8 @@ namespace Engine {
 
 struct Pixels;
 
-// Packs small pictures into shared textures, so that a screen is drawn in few calls. Large ones get a texture of
-// their own.
+// Packs small pictures into shared textures, so that a screen is drawn in few calls. Large ones get a texture
+// of their own.
 class Atlas {
 public:
     explicit Atlas(bool isForText);

@@ -59,7 +59,8 @@ Vec3 Camera::WorldToViewport(Vec3 world) const {
 }
 
 Vec3 Camera::ViewportToWorld(Vec3 viewport) const {
-    const Vec3 view((viewport.x * 2 - 1) * m_OrthographicSize * Aspect(), (viewport.y * 2 - 1) * m_OrthographicSize, viewport.z);
+    const Vec3 view((viewport.x * 2 - 1) * m_OrthographicSize * Aspect(),
+                    (viewport.y * 2 - 1) * m_OrthographicSize, viewport.z);
     return Node().Position() + Node().Rotation() * view;
 }
 

@@ -7,11 +7,11 @@ namespace Engine {
 
 class RenderTexture;
 
-// Shows a part of the world on the screen, looking along z. Several cameras draw over each other, the lowest depth
-// first; that one also fills the screen with its background colour.
+// Shows a part of the world on the screen, looking along z. Several cameras draw over each other, the lowest
+// depth first; that one also fills the screen with its background colour.
 //
-// Three spaces beside the world's: screen, in pixels from the bottom left; viewport, the same from 0 to 1; each with
-// the distance from the camera as z.
+// Three spaces beside the world's: screen, in pixels from the bottom left; viewport, the same from 0 to 1;
+// each with the distance from the camera as z.
 class Camera final : public Component {
 public:
     // The first active one tagged "MainCamera", else the one that draws first.

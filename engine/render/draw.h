@@ -21,7 +21,7 @@ uint32_t Pack(Color color);
 
 // A shape that what stands below it shows through only. Clips nest: an inner one stays inside the outer.
 struct Clip {
-    Mat4 toShape{1};            // from the world to a space in which the shape is 0 to 1 in x and y
+    Mat4 toShape{1};                  // from the world to a space in which the shape is 0 to 1 in x and y
     const Texture* picture = nullptr; // its opacity is the shape's; none: the whole rectangle
     Vec4 pictureArea{0, 0, 1, 1};     // u, v, width, height
     const Clip* outer = nullptr;
@@ -39,7 +39,7 @@ struct DrawState {
     DrawOrder order;
     float opacity = 1; // the list multiplies it into the colours
     const Clip* clip = nullptr;
-    bool isHidden = false; // neither the object nor anything below it is drawn
+    bool isHidden = false;             // neither the object nor anything below it is drawn
     const Component* canvas = nullptr; // the nearest one
 };
 
@@ -51,8 +51,8 @@ public:
     // one: texture times colour. Without a texture, plain white.
     virtual void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
                           const Material* material = nullptr) = 0;
-    virtual void AddTriangles(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
-                              const Material* material = nullptr) = 0;
+    virtual void AddTriangles(const DrawState& state, std::span<const Vertex> vertices,
+                              const Texture* texture, const Material* material = nullptr) = 0;
     // Lives until the list is drawn.
     virtual const Clip* AddClip(const Clip& clip) = 0;
 };

@@ -22,11 +22,12 @@ uint32_t Mix(uint32_t a, uint32_t b, float t) {
     return Pack({mixed.x, mixed.y, mixed.z, mixed.w});
 }
 
-// With its own and a further opacity multiplied in.
-uint32_t Multiplied(uint32_t straight, float opacity) {
-    const Vec4 color = Unpack(straight);
-    const float alpha = color.w * opacity;
-    return Pack({color.x * alpha, color.y * alpha, color.z * alpha, alpha});
+// With its own and a further opacity multiplied into all parts, as the shaders take it.
+uint32_t Premultiplied(uint32_t color, float opacity) {
+    if (opacity >= 1 && color >> 24 == 255) return color;
+    const Vec4 parts = Unpack(color);
+    const float alpha = parts.w * opacity;
+    return Pack({parts.x * alpha, parts.y * alpha, parts.z * alpha, alpha});
 }
 
 const Clip* InnermostMask(const Clip* clip) {
@@ -59,8 +60,8 @@ void FrameDrawList::AddQuads(const DrawState& state, std::span<const Vertex> ver
     Add(state, vertices, texture, material, 4);
 }
 
-void FrameDrawList::AddTriangles(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
-                                 const Material* material) {
+void FrameDrawList::AddTriangles(const DrawState& state, std::span<const Vertex> vertices,
+                                 const Texture* texture, const Material* material) {
     Add(state, vertices, texture, material, 3);
 }
 
@@ -79,8 +80,13 @@ void FrameDrawList::Clear() {
 void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
                         const Material* material, size_t corners) {
     if (state.isHidden) return;
-    Item item{state.order, static_cast<uint32_t>(m_Vertices.size()), 0,
-              static_cast<uint32_t>(m_LooseIndices.size()), 0, texture, material, InnermostMask(state.clip)};
+    Item item{};
+    item.order = state.order;
+    item.firstVertex = static_cast<uint32_t>(m_Vertices.size());
+    item.firstIndex = static_cast<uint32_t>(m_LooseIndices.size());
+    item.texture = texture;
+    item.material = material;
+    item.mask = InnermostMask(state.clip);
     uint32_t kind = texture ? 0 : kNoTexture;
     if (material == Material::Additive()) {
         kind |= kIsAdditive;
@@ -92,28 +98,39 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
         Vertex moved[4];
         if (isText) {
             const Vec3 shift = ToWholePixels(shape, *texture);
-            for (size_t c = 0; c < corners; ++c) moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
+            for (size_t c = 0; c < corners; ++c)
+                moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
             shape = moved;
         }
-        AddShape(Cut(shape, state.clip), state.opacity, kind);
+        // A material may show something whatever the colour.
+        AddShape(Cut(shape, state.clip), state.opacity, kind, !item.material);
     }
     item.vertexCount = static_cast<uint32_t>(m_Vertices.size()) - item.firstVertex;
     item.indexCount = static_cast<uint32_t>(m_LooseIndices.size()) - item.firstIndex;
     if (item.indexCount) m_Items.push_back(item);
 }
 
-void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind) {
+void FrameDrawList::AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind, bool mayBeLeftOut) {
     if (shape.size() < 3) return;
     const auto first = static_cast<uint32_t>(m_Vertices.size());
+    m_Vertices.resize(first + shape.size());
+    GpuVertex* added = &m_Vertices[first];
     uint32_t anyOpacity = 0;
+    // Mostly one colour all over.
+    uint32_t color = shape[0].color, packed = Premultiplied(color, opacity);
     for (const Vertex& vertex : shape) {
-        const uint32_t packed = opacity >= 1 && vertex.color >> 24 == 255 ? vertex.color : Multiplied(vertex.color, opacity);
+        if (vertex.color != color) packed = Premultiplied(color = vertex.color, opacity);
         anyOpacity |= packed >> 24;
-        m_Vertices.push_back({vertex.position, vertex.uv, packed, kind});
+        *added++ = {vertex.position, vertex.uv, packed, kind};
     }
-    if (!anyOpacity) return m_Vertices.resize(first);
+    if (!anyOpacity && mayBeLeftOut) return m_Vertices.resize(first);
+    const size_t triangles = shape.size() - 2, firstIndex = m_LooseIndices.size();
+    m_LooseIndices.resize(firstIndex + triangles * 3);
+    uint32_t* index = &m_LooseIndices[firstIndex];
     for (uint32_t i = 2; i < shape.size(); ++i) {
-        m_LooseIndices.insert(m_LooseIndices.end(), {first, first + i - 1, first + i});
+        *index++ = first;
+        *index++ = first + i - 1;
+        *index++ = first + i;
     }
 }
 
@@ -126,7 +143,8 @@ std::span<const Vertex> FrameDrawList::Cut(std::span<const Vertex> shape, const 
                 const float place = (clip->toShape * Vec4(vertex.position, 1))[edge / 2];
                 return edge % 2 ? 1 - place : place;
             };
-            const bool isWhole = std::all_of(shape.begin(), shape.end(), [&](auto& v) { return inside(v) >= 0; });
+            const bool isWhole =
+                std::all_of(shape.begin(), shape.end(), [&](auto& v) { return inside(v) >= 0; });
             if (isWhole) continue;
             m_CutNext.clear();
             for (size_t i = 0; i < shape.size(); ++i) {
@@ -135,8 +153,8 @@ std::span<const Vertex> FrameDrawList::Cut(std::span<const Vertex> shape, const 
                 if (da >= 0) m_CutNext.push_back(a);
                 if ((da >= 0) == (db >= 0)) continue;
                 const float t = da / (da - db);
-                m_CutNext.push_back({glm::mix(a.position, b.position, t), glm::mix(a.uv, b.uv, t),
-                                     Mix(a.color, b.color, t)});
+                m_CutNext.push_back(
+                    {glm::mix(a.position, b.position, t), glm::mix(a.uv, b.uv, t), Mix(a.color, b.color, t)});
             }
             std::swap(m_Cut, m_CutNext);
             shape = m_Cut;
@@ -163,20 +181,26 @@ std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
     for (const Item& item : m_Items) {
         const auto slotIn = [&](const Batch& batch) {
             const auto end = batch.textures.begin() + batch.textureCount;
-            return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) - batch.textures.begin());
+            return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) -
+                                    batch.textures.begin());
         };
         const auto fits = [&](const Batch& batch) {
             return batch.material == item.material && batch.mask == item.mask &&
                    (!item.texture || slotIn(batch) < kTextures);
         };
         if (m_Batches.empty() || !fits(m_Batches.back())) {
-            m_Batches.push_back({item.material, item.mask, {}, 0, static_cast<int>(m_Indices.size()), 0,
-                                 item.firstVertex, item.vertexCount});
+            Batch& batch = m_Batches.emplace_back();
+            batch.material = item.material;
+            batch.mask = item.mask;
+            batch.firstIndex = static_cast<int>(m_Indices.size());
+            batch.firstVertex = item.firstVertex;
+            batch.vertexCount = item.vertexCount;
         }
         Batch& batch = m_Batches.back();
         if (item.texture) {
             const int slot = slotIn(batch);
-            if (slot == batch.textureCount) batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
+            if (slot == batch.textureCount)
+                batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
             for (uint32_t i = 0; i < item.vertexCount; ++i) {
                 uint32_t& kind = m_Vertices[item.firstVertex + i].kind;
                 kind = (kind & kIsAdditive) | static_cast<uint32_t>(slot);

@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// The draw list that the renderer fills and draws. Rectangles clip while collecting, so they never split a batch;
-// only picture masks do.
+// The draw list that the renderer fills and draws. Rectangles clip while collecting, so they never split a
+// batch; only picture masks do.
 class FrameDrawList final : public DrawList {
 public:
     void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
@@ -24,9 +24,9 @@ public:
     struct Batch {
         const Material* material;
         const Clip* mask; // the innermost picture mask
-        std::array<const Texture*, kTextures> textures;
-        int textureCount;
-        int firstIndex, indexCount;
+        std::array<const Texture*, kTextures> textures{};
+        int textureCount = 0;
+        int firstIndex = 0, indexCount = 0;
         uint32_t firstVertex, vertexCount; // of the first thing in it
     };
     // Sorts and batches everything added since Clear.
@@ -50,7 +50,7 @@ private:
 
     void Add(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
              const Material* material, size_t corners);
-    void AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind);
+    void AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind, bool mayBeLeftOut);
     // Cuts the shape to the clip's rectangles; the result stays valid until the next call.
     std::span<const Vertex> Cut(std::span<const Vertex> shape, const Clip* clip);
     Vec3 ToWholePixels(std::span<const Vertex> shape, const Texture& texture) const;

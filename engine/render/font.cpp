@@ -11,7 +11,8 @@ namespace Engine {
 namespace {
 
 // The game's own first; the others lend it characters that it lacks.
-constexpr std::array kGameFonts{"BMJUA_ttf", "Quicksand-Bold", "CherryBomb-Regular", "DejaVuSans-Bold", "DejaVuSans"};
+constexpr std::array kGameFonts{"BMJUA_ttf", "Quicksand-Bold", "CherryBomb-Regular", "DejaVuSans-Bold",
+                                "DejaVuSans"};
 // Letters of one size take about a tenth of a page.
 constexpr int kMostLetters = 6000;
 
@@ -54,13 +55,16 @@ FontFace::Picture Widen(const FontFace::Picture& letter, float width) {
             const int covered = at(x, y);
             if (!covered) continue;
             const auto paint = [&](int dx, int dy, int strength) {
-                uint8_t& to = wide.coverage[static_cast<size_t>((y + margin + dy) * wide.size.x + x + margin + dx)];
+                uint8_t& to =
+                    wide.coverage[static_cast<size_t>((y + margin + dy) * wide.size.x + x + margin + dx)];
                 to = std::max(to, static_cast<uint8_t>(covered * strength / 255));
             };
             // What lies deep inside reaches nothing that the rim doesn't.
-            const bool isInner = at(x - 1, y) == 255 && at(x + 1, y) == 255 && at(x, y - 1) == 255 && at(x, y + 1) == 255;
+            const bool isInner =
+                at(x - 1, y) == 255 && at(x + 1, y) == 255 && at(x, y - 1) == 255 && at(x, y + 1) == 255;
             if (isInner) paint(0, 0, 255);
-            else for (const Reach& reach : brush) paint(reach.x, reach.y, reach.strength);
+            else
+                for (const Reach& reach : brush) paint(reach.x, reach.y, reach.strength);
         }
     }
     return wide;
@@ -69,7 +73,8 @@ FontFace::Picture Widen(const FontFace::Picture& letter, float width) {
 Pixels InWhite(const FontFace::Picture& letter) {
     Pixels pixels{letter.size, {}};
     pixels.rgba.reserve(4 * letter.coverage.size());
-    for (const uint8_t covered : letter.coverage) pixels.rgba.insert(pixels.rgba.end(), {255, 255, 255, covered});
+    for (const uint8_t covered : letter.coverage)
+        pixels.rgba.insert(pixels.rgba.end(), {255, 255, 255, covered});
     return pixels;
 }
 
@@ -92,7 +97,8 @@ Font& Font::Named(std::string_view name) {
     if (const auto found = known.find(name); found != known.end()) return *found->second;
     Font* font = name.empty() ? nullptr : Find(std::string(name));
     if (!font && !name.empty()) Console::Error("There is no font '" + std::string(name) + "'");
-    for (const char* other : kGameFonts) if (!font) font = Find(other);
+    for (const char* other : kGameFonts)
+        if (!font) font = Find(other);
     if (!font) throw std::runtime_error("the game has no font");
     known.emplace(name, font);
     return *font;
@@ -134,7 +140,8 @@ void Font::TidyUp() {
     s_ScaleVersion = RasterScale::Version();
     s_LetterCount = 0;
     ++s_AtlasVersion;
-    for (auto& [name, font] : AllFonts()) if (font) font->m_Letters.clear();
+    for (auto& [name, font] : AllFonts())
+        if (font) font->m_Letters.clear();
     LetterAtlas().Clear();
 }
 

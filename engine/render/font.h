@@ -12,14 +12,14 @@ namespace Engine {
 // The letters of one typeface as pictures, made when first needed in a size.
 class Font {
 public:
-    // By file name without suffix. One that doesn't exist is logged once and replaced by the game's own, which
-    // also stands for the empty name.
+    // By file name without suffix. One that doesn't exist is logged once and replaced by the game's own,
+    // which also stands for the empty name.
     static Font& Named(std::string_view name);
     // The first that has the character: this one, then the game's others, then the system's.
     Font& For(char32_t character);
 
     struct Letter {
-        Atlas::Spot spot;       // no page: nothing to draw
+        Atlas::Spot spot; // no page: nothing to draw
         Vec2 min{0, 0};   // pixels from the letter's origin on the line
     };
     // The outline is a widened letter, to be drawn below it. Both lengths in pixels.

@@ -23,7 +23,8 @@ std::map<std::string, fs::path> FindAll() {
                                               fs::directory_options::skip_permission_denied, failed);
         for (; !failed && file != fs::recursive_directory_iterator(); file.increment(failed)) {
             const std::string suffix = file->path().extension().string();
-            if (suffix == ".ttf" || suffix == ".otf") found.emplace(file->path().stem().string(), file->path());
+            if (suffix == ".ttf" || suffix == ".otf")
+                found.emplace(file->path().stem().string(), file->path());
         }
     }
     return found;

@@ -27,7 +27,9 @@ void LineRenderer::Draw(DrawList& list, const DrawState& state) {
         const float length = glm::length(way);
         if (length <= 0) continue;
         const Vec3 aside(-way.y / length, way.x / length, 0);
-        const auto at = [&](size_t point) { return static_cast<float>(point) / static_cast<float>(m_Points.size() - 1); };
+        const auto at = [&](size_t point) {
+            return static_cast<float>(point) / static_cast<float>(m_Points.size() - 1);
+        };
         const auto colorAt = [&](float t) {
             return Pack({Lerp(m_StartColor.r, m_EndColor.r, t), Lerp(m_StartColor.g, m_EndColor.g, t),
                          Lerp(m_StartColor.b, m_EndColor.b, t), Lerp(m_StartColor.a, m_EndColor.a, t)});

@@ -20,12 +20,14 @@ const Material* Material::Additive() {
 }
 
 Material::Value& Material::At(std::string_view name) {
-    for (Value& value : m_Values) if (value.name == name) return value;
+    for (Value& value : m_Values)
+        if (value.name == name) return value;
     return m_Values.emplace_back(Value{std::string(name), 1, {}, {}});
 }
 
 std::span<const float> Material::Numbers(std::string_view name) const {
-    for (const Value& value : m_Values) if (value.name == name) return value.numbers;
+    for (const Value& value : m_Values)
+        if (value.name == name) return value.numbers;
     return {};
 }
 
@@ -51,7 +53,8 @@ void Material::SetVectors(std::string_view name, std::span<const Vec4> values) {
     Value& value = At(name);
     value.components = 4;
     value.numbers.clear();
-    for (const Vec4& vector : values) value.numbers.insert(value.numbers.end(), {vector.x, vector.y, vector.z, vector.w});
+    for (const Vec4& vector : values)
+        value.numbers.insert(value.numbers.end(), {vector.x, vector.y, vector.z, vector.w});
 }
 
 void Material::SetMatrix(std::string_view name, const Mat4& matrix) {

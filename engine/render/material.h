@@ -11,8 +11,8 @@ namespace Engine {
 
 class Shader;
 
-// How a surface is drawn: a shader and values for it by name. Everything that is given the same material shares
-// its values; who wants values of its own makes a Copy.
+// How a surface is drawn: a shader and values for it by name. Everything that is given the same material
+// shares its values; who wants values of its own makes a Copy.
 class Material : public Object {
 public:
     explicit Material(const Ref<Shader>& shader);

@@ -12,8 +12,7 @@ static const RegisterComponent<ParticleSystem> registered;
 namespace {
 
 // A value of a list that is spread evenly over a life.
-template <class T, class Mix>
-T Over(const std::vector<T>& values, float life, T none, Mix mix) {
+template <class T, class Mix> T Over(const std::vector<T>& values, float life, T none, Mix mix) {
     if (values.empty()) return none;
     const float place = Clamp01(life) * static_cast<float>(values.size() - 1);
     const auto before = static_cast<size_t>(place);
@@ -83,7 +82,8 @@ void ParticleSystem::EmitDue(float from, float to) {
     m_Due -= static_cast<float>(count);
     // Spread along the way since the last frame, so that a fast object leaves an even trail.
     for (int i = 0; i < count; ++i) {
-        Emit(1, glm::mix(m_LastPlace, Node().Position(), static_cast<float>(i + 1) / static_cast<float>(count)));
+        Emit(1,
+             glm::mix(m_LastPlace, Node().Position(), static_cast<float>(i + 1) / static_cast<float>(count)));
     }
 }
 
@@ -94,7 +94,8 @@ void ParticleSystem::Emit(int count, Vec3 from) {
         const float turn = (static_cast<float>(i) + Random()) / static_cast<float>(count);
         Vec2 offset(0);
         if (m_Shape == EmitterShape::Box) offset = (Vec2(Random(), Random()) - 0.5f) * m_ShapeSize;
-        if (m_Shape == EmitterShape::Circle) offset = Toward(turn * 360) * (std::sqrt(Random()) * m_ShapeSize.x);
+        if (m_Shape == EmitterShape::Circle)
+            offset = Toward(turn * 360) * (std::sqrt(Random()) * m_ShapeSize.x);
         if (m_Shape == EmitterShape::Ring) offset = Toward(turn * 360) * m_ShapeSize.x;
         Vec2 direction = Toward(m_Direction + (turn - 0.5f) * m_Spread);
         if (m_FliesFromCenter && glm::length(offset) > 0) direction = glm::normalize(offset);
@@ -109,7 +110,8 @@ void ParticleSystem::Emit(int count, Vec3 from) {
         particle.spin = Pick(m_Spin);
         particle.color = Mix(m_StartColor, m_OtherStartColor, Random());
         const int sprites = static_cast<int>(m_Sprites.size());
-        particle.sprite = m_Row >= 0 ? std::min(m_Row, sprites - 1) : static_cast<int>(Random() * static_cast<float>(sprites));
+        particle.sprite = m_Row >= 0 ? std::min(m_Row, sprites - 1)
+                                     : static_cast<int>(Random() * static_cast<float>(sprites));
         if (m_MovesWithObject) continue;
         particle.position = from + Node().Rotation() * (particle.position * scale);
         particle.velocity = Vec2(Node().Rotation() * (Vec3(particle.velocity, 0) * scale));
@@ -146,14 +148,17 @@ void ParticleSystem::Draw(DrawList& list, const DrawState& state) {
     static std::vector<Vertex> vertices;
     vertices.clear();
     const DrawState placed = Placed(state);
-    const Material* material = SharedMaterial() ? SharedMaterial().Get() : m_IsAdditive ? Material::Additive() : nullptr;
+    const Material* material = SharedMaterial() ? SharedMaterial().Get()
+                               : m_IsAdditive   ? Material::Additive()
+                                                : nullptr;
     const Texture* texture = nullptr;
     const auto flush = [&] {
         if (!vertices.empty()) list.AddQuads(placed, vertices, texture, material);
         vertices.clear();
     };
     for (const Particle& particle : m_Particles) {
-        const Ref<Sprite> sprite = m_Sprites.empty() ? Ref<Sprite>() : m_Sprites[static_cast<size_t>(particle.sprite)];
+        const Ref<Sprite> sprite =
+            m_Sprites.empty() ? Ref<Sprite>() : m_Sprites[static_cast<size_t>(particle.sprite)];
         const Texture* picture = sprite ? sprite->Picture() : nullptr;
         if (picture != texture) flush();
         texture = picture;
@@ -172,7 +177,8 @@ void ParticleSystem::Draw(DrawList& list, const DrawState& state) {
         const auto corner = [&](Vec3 offset, float u, float v) {
             const Vec3 place = particle.position + offset;
             vertices.push_back({m_MovesWithObject ? Node().ToWorld(place) : place,
-                                {area.x + u * area.z, area.y + v * area.w}, Pack(color)});
+                                {area.x + u * area.z, area.y + v * area.w},
+                                Pack(color)});
         };
         corner(-x - y, 0, 0);
         corner(-x + y, 0, 1);

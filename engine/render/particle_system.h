@@ -11,8 +11,8 @@ enum class EmitterShape { Point, Circle, Ring, Box };
 constexpr auto EnumNames(EmitterShape*) { return std::array{"Point", "Circle", "Ring", "Box"}; }
 
 // Small pictures that are thrown out, fly, change and fade: sparks, splinters, smoke. Authored by the fields
-// below. Lengths are in the object's own units, angles in degrees counted from the right, and a pair of numbers is a
-// range from which each particle gets its own.
+// below. Lengths are in the object's own units, angles in degrees counted from the right, and a pair of
+// numbers is a range from which each particle gets its own.
 class ParticleSystem final : public WorldRenderer {
 public:
     struct Burst {
@@ -110,10 +110,10 @@ private:
     float m_Drag = 0;     // part of the speed lost in a second
 
     Vec2 m_Size{0.2f, 0.3f};
-    std::vector<float> m_SizeOverLife; // factors, evenly spaced from birth to end
-    Vec2 m_Angle{0, 0}, m_Spin{0, 0};  // spin: a second
-    bool m_PointsAhead = false;        // its right side lies in the direction of flight
-    float m_Stretch = 0;               // lengthens by this for each unit of speed
+    std::vector<float> m_SizeOverLife;     // factors, evenly spaced from birth to end
+    Vec2 m_Angle{0, 0}, m_Spin{0, 0};      // spin: a second
+    bool m_PointsAhead = false;            // its right side lies in the direction of flight
+    float m_Stretch = 0;                   // lengthens by this for each unit of speed
     Color m_StartColor, m_OtherStartColor; // something between the two
     std::vector<Color> m_ColorOverLife;    // factors, as for the size
     std::vector<Ref<Sprite>> m_Sprites;

@@ -9,9 +9,11 @@ namespace Engine {
 class RasterScale {
 public:
     static float Get();
-    static void Set(float pixelsPerUnit);
     // Rises with each change.
     static uint32_t Version();
+    // Follows the window once its size has settled: redrawing every picture for each step of a window that is
+    // being pulled larger would stutter.
+    static void BeginFrame();
 };
 
 } // namespace Engine

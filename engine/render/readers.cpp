@@ -29,7 +29,8 @@ std::unique_ptr<Object> ReadMaterial(const std::string& path, const std::string&
     const JsonView root = data.Root();
     const std::string shader = root["shader"].Text();
     auto material = std::make_unique<Material>(Shader::Find(shader));
-    if (!material->GetShader()) Console::Error("Material '" + path + "': there is no shader '" + shader + "'");
+    if (!material->GetShader())
+        Console::Error("Material '" + path + "': there is no shader '" + shader + "'");
     for (const std::string& name : root.Keys()) {
         const JsonView value = root[name];
         if (value.IsNumber()) material->SetFloat(name, static_cast<float>(value.Number()));

@@ -33,7 +33,9 @@ struct View {
 };
 
 void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
-    const auto isOn = [](const Component* component) { return component->IsEnabled() && !component->IsGone(); };
+    const auto isOn = [](const Component* component) {
+        return component->IsEnabled() && !component->IsGone();
+    };
     for (Component* component : node.Components()) {
         IDrawScope* scope = component->AsDrawScope();
         // A disabled one decides itself: a canvas then hides what stands on it.
@@ -153,25 +155,16 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
             if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera);
         }
     }
-    Execute(view);
     s_DrawingCamera = nullptr;
-}
-
-// Redrawing every picture for each step of a window that is being pulled larger would stutter.
-void FollowWindowSize() {
-    static uint32_t epoch = 0;
-    static float lastScale = 0;
-    static int framesAtRest = 0;
-    const float scale = Renderer::ScreenSize().x / Renderer::kReferenceSize.x;
-    framesAtRest = std::exchange(lastScale, scale) == scale ? framesAtRest + 1 : 0;
-    if (std::exchange(epoch, Window::Epoch()) != Window::Epoch() || framesAtRest > 15) RasterScale::Set(scale);
-    Font::TidyUp();
+    Execute(view);
 }
 
 void DrawScreen() {
-    FollowWindowSize();
+    RasterScale::BeginFrame();
+    Font::TidyUp();
     const auto cameras = Camera::All();
-    for (Camera* camera : cameras) if (camera->Target()) Renderer::DrawInto(*camera);
+    for (Camera* camera : cameras)
+        if (camera->Target()) Renderer::DrawInto(*camera);
 
     Graphics::Begin(nullptr, {0, 0}, Window::PixelSize());
     Graphics::Clear(kBars);
@@ -186,11 +179,25 @@ void DrawScreen() {
 }
 
 Pixels ReadPart(Vector2Int min, Vector2Int size) {
+    size = glm::max(size, Vector2Int(0));
     Pixels pixels{size, std::vector<uint8_t>(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y))};
-    const Window::Area area = Window::PlayArea();
-    Graphics::Begin(nullptr, area.min, area.size);
-    Graphics::Read(area.min + min, size, pixels.rgba.data());
     for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+
+    const Window::Area area = Window::PlayArea();
+    const Vector2Int from = glm::clamp(min, Vector2Int(0), area.size),
+                     to = glm::clamp(min + size, Vector2Int(0), area.size);
+    const Vector2Int inside = to - from;
+    if (inside.x <= 0 || inside.y <= 0) return pixels;
+    std::vector<uint8_t> seen(4 * static_cast<size_t>(inside.x) * static_cast<size_t>(inside.y));
+    Graphics::Begin(nullptr, area.min, area.size);
+    Graphics::Read(area.min + from, inside, seen.data());
+    for (int y = 0; y < inside.y; ++y) {
+        const ptrdiff_t row = static_cast<ptrdiff_t>(min.y + size.y - to.y + y) * size.x + from.x - min.x;
+        for (int x = 0; x < inside.x; ++x) {
+            std::copy_n(&seen[4 * static_cast<size_t>(y * inside.x + x)], 3,
+                        &pixels.rgba[4 * static_cast<size_t>(row + x)]);
+        }
+    }
     return pixels;
 }
 
@@ -210,15 +217,17 @@ void Renderer::DrawFrame() {
     const bool isSeen = Window::IsOpen() && !Window::IsOffscreen();
     if (!isSeen && s_Screenshots.empty()) return;
     const std::vector<std::string> files = std::exchange(s_Screenshots, {});
-    Guarded([&] {
-        NeedWindow();
-        DrawScreen();
-        if (!files.empty()) {
-            const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
-            for (const std::string& file : files) Files::WriteWhole(file, png);
-        }
-        Window::Present();
-    }, [] { return "Drawing"; });
+    Guarded(
+        [&] {
+            NeedWindow();
+            DrawScreen();
+            if (!files.empty()) {
+                const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
+                for (const std::string& file : files) Files::WriteWhole(file, png);
+            }
+            Window::Present();
+        },
+        [] { return "Drawing"; });
 }
 
 Pixels Renderer::ReadScreen(Vector2Int min, Vector2Int size) {

@@ -18,8 +18,8 @@ public:
     static Vec2 ScreenSize();
     // Saves the next drawn frame as PNG.
     static void SaveScreenshot(std::string file);
-    // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame anew, so
-    // it can be asked for at any time.
+    // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame
+    // anew, so it can be asked for at any time.
     static Pixels ReadScreen(Vector2Int min, Vector2Int size);
 
     // --- for the frame loop and cameras ---

@@ -100,7 +100,8 @@ Shader& Shader::Standard() {
 
 Ref<Shader> Shader::Find(std::string_view name) {
     constexpr std::string_view kFolder = "Shader/";
-    return Assets::Load<Shader>(name.starts_with(kFolder) ? std::string(name) : std::string(kFolder) + std::string(name));
+    return Assets::Load<Shader>(name.starts_with(kFolder) ? std::string(name)
+                                                          : std::string(kFolder) + std::string(name));
 }
 
 bool Shader::IsSupported() { return !Window::IsOpen() || Compile(); }
@@ -116,12 +117,13 @@ bool Shader::Compile() {
         return false;
     }
     m_Program.Use();
-    constexpr std::array kSlots{std::pair("pictures[0]", 0), std::pair("pictures[1]", 1), std::pair("pictures[2]", 2),
-                                std::pair("pictures[3]", 3), std::pair("pictures[4]", 4), std::pair("pictures[5]", 5),
-                                std::pair("pictures[6]", 6), std::pair("pictures[7]", 7),
-                                std::pair("maskPictures[0]", kMaskSlot), std::pair("maskPictures[1]", kMaskSlot + 1),
-                                std::pair("backdrop", kBackdropSlot)};
-    for (const auto& [name, slot] : kSlots) GpuProgram::Set(m_Program.Find(name), slot);
+    for (int i = 0; i < kMaskSlot; ++i) {
+        GpuProgram::Set(m_Program.Find(("pictures[" + std::to_string(i) + "]").c_str()), i);
+    }
+    for (int i = 0; i < kMasks; ++i) {
+        GpuProgram::Set(m_Program.Find(("maskPictures[" + std::to_string(i) + "]").c_str()), kMaskSlot + i);
+    }
+    GpuProgram::Set(m_Program.Find("backdrop"), kBackdropSlot);
     return true;
 }
 

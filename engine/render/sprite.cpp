@@ -1,36 +1,12 @@
-#include <optional>
-
 #include "engine/backend/pictures.h"
+#include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/render/atlas.h"
 #include "engine/render/raster_scale.h"
+#include "engine/render/rasteriser.h"
 #include "engine/render/texture_backing.h"
 
 namespace Engine {
-
-// Where a sprite's pixels come from: a drawing, rasterised when first shown and again for another window size,
-// pixels from a file, or a texture of somebody else.
-struct Sprite::Source {
-    std::optional<Pictures::Drawing> drawing;
-    bool isForeign = false;
-    Ref<Texture> texture; // where it is foreign
-    Atlas::Spot spot;
-    Vec2 shown{0, 0}; // the drawing's exact size in the spot, in pixels
-    uint32_t scaleVersion = 0;
-
-    ~Source() { Atlas::ForSprites().Remove(spot); }
-
-    void Refresh() {
-        if (!drawing || scaleVersion == RasterScale::Version()) return;
-        constexpr float kLargest = 4096;
-        const float scale =
-            std::min(RasterScale::Get(), kLargest / std::max(drawing->size.x, drawing->size.y));
-        Atlas::ForSprites().Remove(spot);
-        spot = Atlas::ForSprites().Add(Pictures::Rasterise(*drawing, scale));
-        shown = drawing->size * scale;
-        scaleVersion = RasterScale::Version();
-    }
-};
 
 namespace {
 
@@ -49,6 +25,60 @@ Pixels Placeholder() {
 
 } // namespace
 
+// Where a sprite's pixels come from: a drawing, rasterised when first shown and again for another window
+// size, pixels from a file, or a texture of somebody else.
+struct Sprite::Source {
+    std::shared_ptr<const Pictures::Drawing> drawing;
+    Rasteriser::Handle ahead; // being drawn for the scale version below
+    uint32_t aheadVersion = 0;
+    bool isForeign = false;
+    Ref<Texture> texture; // where it is foreign
+    Atlas::Spot spot;
+    Vec2 shown{0, 0}; // the drawing's exact size in the spot, in pixels
+    uint32_t scaleVersion = 0;
+
+    std::string name;
+
+    ~Source() { Atlas::ForSprites().Remove(spot); }
+
+    void Show(const Pixels& pixels, Vec2 exactSize) {
+        Atlas::ForSprites().Remove(spot);
+        spot = Atlas::ForSprites().Add(pixels);
+        shown = exactSize;
+    }
+    void ShowPlaceholder() {
+        drawing = nullptr;
+        const Pixels pixels = Placeholder();
+        Show(pixels, pixels.size);
+    }
+
+    float Scale() const {
+        constexpr float kLargest = 4096;
+        return std::min(RasterScale::Get(), kLargest / std::max(drawing->size.x, drawing->size.y));
+    }
+
+    void DrawAhead() {
+        aheadVersion = RasterScale::Version();
+        ahead = Rasteriser::Start(drawing, Scale());
+    }
+
+    void Refresh() {
+        if (!drawing || scaleVersion == RasterScale::Version()) return;
+        scaleVersion = RasterScale::Version();
+        const Rasteriser::Handle job = std::exchange(ahead, nullptr);
+        const bool isAhead = job && aheadVersion == scaleVersion;
+        Guarded(
+            [&] {
+                Show(isAhead ? Rasteriser::Finish(*job) : Pictures::Rasterise(*drawing, Scale()),
+                     drawing->size * Scale());
+            },
+            [&] {
+                ShowPlaceholder();
+                return "Picture '" + name + "' is broken";
+            });
+    }
+};
+
 Sprite::Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border)
     : m_Source(std::move(source)), m_Size(size), m_Pivot(pivot), m_Border(border) {}
 Sprite::~Sprite() = default;
@@ -62,25 +92,22 @@ std::unique_ptr<Sprite> Sprite::Of(const Ref<Texture>& texture) {
 
 std::unique_ptr<Sprite> Sprite::FromFile(const std::string& name, const std::string& bytes) {
     auto source = std::make_shared<Source>();
-    Vec2 size;
+    source->name = name;
     Vec4 border(0);
-    try {
-        if (bytes.find("<svg") != bytes.npos) {
-            source->drawing = Pictures::ReadDrawing(bytes);
-            size = source->drawing->size;
+    const bool isRead = Guarded(
+        [&] {
+            if (bytes.find("<svg") == bytes.npos) {
+                const Pixels pixels = Pictures::Decode(bytes);
+                return source->Show(pixels, pixels.size);
+            }
+            source->drawing = std::make_shared<Pictures::Drawing>(Pictures::ReadDrawing(bytes));
             const Vec4 b = source->drawing->border;
             border = {b.x, b.w, b.z, b.y};
-        } else {
-            const Pixels pixels = Pictures::Decode(bytes);
-            source->spot = Atlas::ForSprites().Add(pixels);
-            size = source->shown = pixels.size;
-        }
-    } catch (const std::exception& error) {
-        Console::Error("Picture '" + name + "' is broken: " + error.what());
-        const Pixels pixels = Placeholder();
-        source->spot = Atlas::ForSprites().Add(pixels);
-        size = source->shown = pixels.size;
-    }
+            if (Window::IsOpen() && !Window::IsOffscreen()) source->DrawAhead();
+        },
+        [&] { return "Picture '" + name + "' is broken"; });
+    if (!isRead) source->ShowPlaceholder();
+    const Vec2 size = source->drawing ? source->drawing->size : source->shown;
     auto sprite = std::make_unique<Sprite>(source, size, Vec2(0.5f), border);
     sprite->SetName(name.substr(name.rfind('/') + 1));
     return sprite;

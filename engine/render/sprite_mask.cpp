@@ -21,8 +21,8 @@ Rect SpriteMask::WorldRect() const {
     return {Vec2(Node().Position()) - size * 0.5f, size};
 }
 
-bool SpriteMask::Show(DrawList& list, const DrawState& state, std::span<const Vertex, 4> quad, const Texture* texture,
-                      const Material* material) {
+bool SpriteMask::Show(DrawList& list, const DrawState& state, std::span<const Vertex, 4> quad,
+                      const Texture* texture, const Material* material) {
     Vec2 min(quad[0].position), max = min;
     for (const Vertex& vertex : quad) {
         min = glm::min(min, Vec2(vertex.position));

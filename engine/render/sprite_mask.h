@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-// A window for a sorting layer: while there are any for it, sprites on that layer show only inside them. They are
-// upright rectangles around their objects and should touch but not overlap.
+// A window for a sorting layer: while there are any for it, sprites on that layer show only inside them. They
+// are upright rectangles around their objects and should touch but not overlap.
 class SpriteMask final : public Component {
 public:
     // Adds what shows through the masks of that layer. False when it has none and nothing was added.
-    static bool Show(DrawList& list, const DrawState& state, std::span<const Vertex, 4> quad, const Texture* texture,
-                     const Material* material);
+    static bool Show(DrawList& list, const DrawState& state, std::span<const Vertex, 4> quad,
+                     const Texture* texture, const Material* material);
 
     template <class V> void Fields(V& v) {
         v("m_SortingLayer", m_SortingLayer);

@@ -48,7 +48,8 @@ void SpriteRenderer::Draw(DrawList& list, const DrawState& state) {
     const DrawState placed = Placed(state);
     const Texture* texture = m_Sprite->Picture();
     const Material* material = SharedMaterial().Get();
-    if (!SpriteMask::Show(list, placed, quad, texture, material)) list.AddQuads(placed, quad, texture, material);
+    if (!SpriteMask::Show(list, placed, quad, texture, material))
+        list.AddQuads(placed, quad, texture, material);
 }
 
 } // namespace Engine

@@ -33,7 +33,9 @@ std::u32string Decode(std::string_view utf8) {
 
 bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000; }
 // Accents and joiners that only change their neighbour.
-bool IsSilent(char32_t c) { return c == '\n' || c == '\r' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F); }
+bool IsSilent(char32_t c) {
+    return c == '\n' || c == '\r' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F);
+}
 // Scripts that are written without spaces may go on in the next line after any character.
 bool IsIdeograph(char32_t c) { return c >= 0x2E80 && c < 0xFB00 && !(c >= 0xAC00 && c <= 0xD7A3); }
 
@@ -43,14 +45,16 @@ struct Measured {
     std::vector<float> advances; // with the kerning to the next
     Font& font;
 
-    Measured(std::string_view utf8, const TextStyle& style) : text(Decode(utf8)), font(Font::Named(style.font)) {
+    Measured(std::string_view utf8, const TextStyle& style)
+        : text(Decode(utf8)), font(Font::Named(style.font)) {
         for (size_t i = 0; i < text.size(); ++i) {
             if (IsSilent(text[i])) {
                 advances.push_back(0);
                 continue;
             }
             Font& own = font.For(text[i]);
-            const bool hasPartner = i + 1 < text.size() && !IsSilent(text[i + 1]) && &font.For(text[i + 1]) == &own;
+            const bool hasPartner =
+                i + 1 < text.size() && !IsSilent(text[i + 1]) && &font.For(text[i + 1]) == &own;
             advances.push_back(own.Advance(text[i]) + (hasPartner ? own.Kerning(text[i], text[i + 1]) : 0));
         }
     }
@@ -108,7 +112,8 @@ Lines BreakLines(const Measured& measured, float room) {
 
 Lines BreakLines(const Measured& measured, const TextStyle& style, float size, float boxWidth) {
     const bool isBroken = style.wraps && boxWidth > 0;
-    return BreakLines(measured, isBroken ? (boxWidth + kTolerance) / size : std::numeric_limits<float>::max());
+    return BreakLines(measured,
+                      isBroken ? (boxWidth + kTolerance) / size : std::numeric_limits<float>::max());
 }
 
 float HeightOf(const Lines& lines, const Measured& measured, const TextStyle& style, float size) {
@@ -188,17 +193,21 @@ void TextLayout::Refresh() {
     const FontFace& face = measured.font.Face();
     const float step = face.LineHeight() * m_Style.lineSpacing * size;
     const float below = step * static_cast<float>(lines.all.size() - 1);
-    // In the middle, what the eye takes for the text is centred: from the first line's capitals to the last line.
+    // In the middle, what the eye takes for the text is centred: from the first line's capitals to the last
+    // line.
     float y = (below - face.CapitalHeight() * size) / 2;
     if (m_Style.alignY == AlignY::Top) y = m_Box.y / 2 - face.Ascent() * size;
     if (m_Style.alignY == AlignY::Bottom) y = -m_Box.y / 2 + face.Descent() * size + below;
 
     const float scale = RasterScale::Get();
     const auto add = [&](std::vector<Glyph>& to, size_t i, Vec2 pen, float outline) {
-        const Font::Letter& letter = measured.font.For(measured.text[i]).Draw(measured.text[i], size * scale, outline * scale);
+        const Font::Letter& letter =
+            measured.font.For(measured.text[i]).Draw(measured.text[i], size * scale, outline * scale);
         if (!letter.spot.page) return;
-        to.push_back({{pen + letter.min / scale, Vec2(letter.spot.size) / scale}, letter.spot.Area(),
-                      letter.spot.Picture(), static_cast<int>(i)});
+        to.push_back({{pen + letter.min / scale, Vec2(letter.spot.size) / scale},
+                      letter.spot.Area(),
+                      letter.spot.Picture(),
+                      static_cast<int>(i)});
     };
     for (const Line& line : lines.all) {
         const float width = line.width * size;

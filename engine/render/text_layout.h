@@ -13,8 +13,8 @@ enum class AlignX { Left, Center, Right };
 enum class AlignY { Top, Middle, Bottom };
 
 struct TextStyle {
-    std::string font;  // file name under the content's fonts without suffix; empty: the game's own
-    float size = 32;   // reference units
+    std::string font; // file name under the content's fonts without suffix; empty: the game's own
+    float size = 32;  // reference units
     AlignX alignX = AlignX::Center;
     AlignY alignY = AlignY::Middle;
     bool wraps = true;

@@ -33,10 +33,12 @@ const GpuTexture& Texture::Backing::OnCard(Vector2Int size) {
     return gpu;
 }
 
-Texture::Texture(int width, int height) : m_Width(width), m_Height(height), m_Backing(std::make_unique<Backing>()) {}
+Texture::Texture(int width, int height)
+    : m_Width(width), m_Height(height), m_Backing(std::make_unique<Backing>()) {}
 
 Texture::Texture(int width, int height, std::span<const uint8_t> pixels) : Texture(width, height) {
-    if (width <= 0 || height <= 0 || pixels.size() != 4 * static_cast<size_t>(width) * static_cast<size_t>(height)) {
+    if (width <= 0 || height <= 0 ||
+        pixels.size() != 4 * static_cast<size_t>(width) * static_cast<size_t>(height)) {
         throw std::invalid_argument("a texture needs four bytes a pixel");
     }
     m_Backing->pixels = PixelsForCard(pixels, width);

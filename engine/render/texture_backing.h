@@ -11,7 +11,7 @@ namespace Engine {
 struct Texture::Backing {
     std::vector<uint8_t> pixels; // as PixelsForCard makes them; none where the card alone has them
     bool hasSmallerCopies = false;
-    bool isText = false;         // drawn on whole pixels, so that letters stay crisp
+    bool isText = false; // drawn on whole pixels, so that letters stay crisp
     Vector2Int changedMin{0, 0}, changedMax{0, 0};
     GpuTexture gpu;
     GpuCanvas canvas; // of textures that cameras draw into
@@ -20,8 +20,8 @@ struct Texture::Backing {
     const GpuTexture& OnCard(Vector2Int size);
 };
 
-// Bottom row first, so that v runs up as y does. Multiplies the opacity into the colours, which keeps edges free of
-// dark or light fringes when they are blended or scaled.
+// Bottom row first, so that v runs up as y does. Multiplies the opacity into the colours, which keeps edges
+// free of dark or light fringes when they are blended or scaled.
 std::vector<uint8_t> PixelsForCard(std::span<const uint8_t> rgba, int width);
 
 } // namespace Engine

@@ -27,7 +27,8 @@ DrawState WorldRenderer::Placed(const DrawState& state) const {
     placed.order = {layer, m_SortingOrder, 0};
     const Camera* camera = Renderer::DrawingCamera();
     // In steps, as equal places differ by rounding and must keep the hierarchy's order.
-    if (camera && !state.canvas) placed.order.depth = std::round(camera->DistanceTo(Node().Position()) * 1000) / 1000;
+    if (camera && !state.canvas)
+        placed.order.depth = std::round(camera->DistanceTo(Node().Position()) * 1000) / 1000;
     return placed;
 }
 

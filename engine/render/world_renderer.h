@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Base of what is drawn in the world without a rectangle: sprites, lines, particles. Under a canvas it takes the
-// canvas's place in the drawing order until it is given an order of its own.
+// Base of what is drawn in the world without a rectangle: sprites, lines, particles. Under a canvas it takes
+// the canvas's place in the drawing order until it is given an order of its own.
 class WorldRenderer : public Component, public IDrawable {
 public:
     const std::string& SortingLayer() const { return m_SortingLayer; }

@@ -8,6 +8,7 @@
 
 #include "engine/backend/machine.h"
 #include "engine/base/console.h"
+#include "engine/base/random.h"
 #include "engine/storage/files.h"
 
 namespace Engine {
@@ -105,14 +106,8 @@ std::string Application::DeviceId() {
     const std::string file = s_DataFolder + "/device_id";
     if (const auto known = Files::ReadWhole(file); known && !known->empty()) return *known;
     // From the run's seed, so that a repeated run has the same.
-    uint64_t parts[2];
     uint64_t state = s_Seed;
-    for (uint64_t& part : parts) {
-        state += 0x9e3779b97f4a7c15;
-        part = (state ^ (state >> 30)) * 0xbf58476d1ce4e5b9;
-        part = (part ^ (part >> 27)) * 0x94d049bb133111eb;
-        part ^= part >> 31;
-    }
+    const uint64_t parts[] = {Random::Next(state), Random::Next(state)};
     char id[33];
     std::snprintf(id, sizeof id, "%016llx%016llx", static_cast<unsigned long long>(parts[0]),
                   static_cast<unsigned long long>(parts[1]));
@@ -137,6 +132,9 @@ bool Application::IsNetworkReachable() {
 void Application::PretendNetwork(std::optional<bool> isReachable) { s_PretendedNetwork = isReachable; }
 
 uint64_t Application::Seed() { return s_Seed; }
-void Application::SetSeed(uint64_t seed) { s_Seed = seed; }
+void Application::SetSeed(uint64_t seed) {
+    s_Seed = seed;
+    Random::SetSeed(seed);
+}
 
 } // namespace Engine

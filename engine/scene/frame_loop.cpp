@@ -99,6 +99,7 @@ void FrameLoop::ShutDown() {
     RunDestroyQueue();
     s_Doomed.clear();
     Tweens::Clear();
+    Animations::Clear();
     WebRequest::Clear();
     Clock::SetTimeScale(1);
 }

@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
-#include <random>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -14,6 +13,7 @@
 #include "engine/base/console.h"
 #include "engine/base/enum_name.h"
 #include "engine/base/maths.h"
+#include "engine/base/random.h"
 #include "framework/core/date_time.h"
 #include "framework/core/formatting.h"
 #include "framework/core/random_helper.h"
@@ -59,10 +59,8 @@ int CheckIsNewDay(const std::string& dayKey);
 
 // In an order that differs with the clock.
 template <class T> void ShuffleList(std::vector<T>& list) {
-    std::mt19937_64 random(static_cast<uint64_t>(DateTime::Now().ticks));
-    for (size_t n = list.size(); n > 1; --n) {
-        std::swap(list[std::uniform_int_distribution<size_t>(0, n - 1)(random)], list[n - 1]);
-    }
+    auto random = static_cast<uint64_t>(DateTime::Now().ticks);
+    for (size_t n = list.size(); n > 1; --n) std::swap(list[Engine::Random::Next(random) % n], list[n - 1]);
 }
 
 // Moves everything over in an order from the framework's random numbers.

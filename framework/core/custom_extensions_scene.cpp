@@ -142,6 +142,23 @@ Ref<Engine::Texture> toTexture2D(const Ref<Engine::Texture>& rTex, int size) {
     return Engine::Assets::Keep(std::make_unique<Engine::Texture>(size, size, pixels));
 }
 
+void SampleAnim(const Ref<Engine::Animator>& animator, std::string_view stateName, float normalizedTime) {
+    animator->Hold(stateName, normalizedTime);
+}
+void SampleAnim(const Ref<Engine::Animation>& animation, std::string_view stateName, float normalizedTime) {
+    PlayAnim(animation, stateName);
+    animation->SetNormalizedTime(normalizedTime);
+    animation->SetSpeed(0);
+}
+void PlayAnim(const Ref<Engine::Animation>& animation, std::string_view stateName) {
+    animation->SetSpeed(1);
+    animation->Play(stateName);
+}
+void AddAnimationEventAndPlay(const Ref<Engine::Animation>& animation, const std::string& clipName,
+                              const std::string& eventFunction) {
+    animation->AddEndEvent(clipName, eventFunction);
+}
+
 void SetRigidBodiesKinematic(const Ref<SceneObject>& obj, bool state) {
     for (const auto& body : obj->GetAllInChildren<RigidBody>()) {
         body->isKinematic = state || body->Node().Tag() == "StayKinematic";

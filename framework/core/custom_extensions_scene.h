@@ -1,9 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <string_view>
 #include <vector>
 
+#include "engine/flow/animation.h"
+#include "engine/flow/animator.h"
 #include "engine/flow/routine.h"
 #include "engine/physics/rigid_body.h"
 #include "engine/render/camera.h"
@@ -75,6 +78,17 @@ Engine::Vec3 GetMeshSize(const Ref<SceneObject>& objRoot);
 Engine::Vec3 GetMeshCenter(const Ref<SceneObject>& objRoot);
 // What a camera has drawn into the texture by now, in the lower left corner of a square picture.
 Ref<Engine::Texture> toTexture2D(const Ref<Engine::Texture>& rTex, int size);
+
+// --- animations ---
+
+// Shows that moment of a clip, 0 for its start and 1 for its end, and stays there.
+void SampleAnim(const Ref<Engine::Animator>& animator, std::string_view stateName, float normalizedTime);
+void SampleAnim(const Ref<Engine::Animation>& animation, std::string_view stateName, float normalizedTime);
+void PlayAnim(const Ref<Engine::Animation>& animation, std::string_view stateName);
+// At its end the clip will call that function of the components beside the animation. Doesn't start it, in
+// spite of its name.
+void AddAnimationEventAndPlay(const Ref<Engine::Animation>& animation, const std::string& clipName,
+                              const std::string& eventFunction);
 
 // --- bodies, of the object and its active descendants ---
 

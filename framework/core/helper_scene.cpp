@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/physics/collider.h"
-#include "engine/render/world_renderer.h"
+#include "engine/render/particle_system.h"
 
 namespace Tovin::Helper {
 namespace {
@@ -90,7 +90,8 @@ void SetShaderRecursively(const Ref<SceneObject>& parent, const Ref<Engine::Shad
     if (!parent) return;
     ForEach(*parent, [&](SceneObject& object) {
         const auto renderer = object.Get<Engine::WorldRenderer>();
-        const auto material = renderer ? renderer->OwnMaterial() : Ref<Engine::Material>();
+        if (!renderer || object.Get<Engine::ParticleSystem>()) return;
+        const Ref<Engine::Material> material = renderer->OwnMaterial();
         if (material) material->SetShader(shader);
     });
 }

@@ -7,8 +7,8 @@
 
 namespace Tovin {
 
-// Where the project keeps its files: the built-in asset "Config/ProjectConfig", loaded on first use. `S` reads as
-// empty where neither that nor the default one is there.
+// Where the project keeps its files: the built-in asset "Config/ProjectConfig", loaded on first use. `S`
+// reads as empty where neither that nor the default one is there.
 class ProjectPathConfig : public Engine::ConfigAsset {
 public:
     static constexpr const char* PROJECT_CONFIG_PATH = "Resources/Config/ProjectConfig";

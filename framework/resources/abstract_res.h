@@ -11,8 +11,8 @@
 namespace Tovin {
 
 // What all kinds of resources share: the load states, the listeners and what happens when the last reference
-// goes. A kind overrides LoadSync or LoadAsync, which begin with CheckLoadAble and end with SetResState(kReady)
-// or OnResLoadFaild, and OnReleaseRes, which lets go of what was loaded.
+// goes. A kind overrides LoadSync or LoadAsync, which begin with CheckLoadAble and end with
+// SetResState(kReady) or OnResLoadFaild, and OnReleaseRes, which lets go of what was loaded.
 //
 // The asset goes with the last reference. The resource itself stays known to the ResMgr until its next sweep.
 class AbstractRes : public Object, public RefCounter, public IRes, public ICacheAble {
@@ -42,11 +42,12 @@ public:
     void LoadAsync() override {}
     std::vector<std::string> GetDependResList() const override { return {}; }
     bool UnloadImage(bool) override { return false; }
-    void Recycle2Cache() override {}
     void OnCacheReset() override;
     Engine::Routine StartIEnumeratorTask(Run<> finishCallback) override;
 
 protected:
+    // When one is taken from its pool and has got its name.
+    virtual void OnAllocate() {}
     // Only a resource that waits can start to load.
     bool CheckLoadAble() const { return m_ResState == eResState::kWaiting; }
     void OnResLoadFaild();
@@ -68,6 +69,18 @@ private:
     short m_ResState = eResState::kWaiting;
     ResListeners m_ResListener;
     ResListeners m_LoaderListener;
+};
+
+// Gives a kind its pool: class NetTextRes : public PooledRes<NetTextRes>.
+template <class T, class Base = AbstractRes> class PooledRes : public Base {
+public:
+    static Ref<T> Allocate(const std::string& name) {
+        T* const res = ObjectPool<T>::S->Allocate();
+        res->SetName(name);
+        static_cast<PooledRes*>(res)->OnAllocate();
+        return res;
+    }
+    void Recycle2Cache() override { ObjectPool<T>::S->Recycle(static_cast<T*>(this)); }
 };
 
 // A resource whose asset can be unloaded by itself.

@@ -11,14 +11,7 @@ namespace Tovin {
 
 using Engine::AssetBundle;
 
-Ref<AssetBundleRes> AssetBundleRes::Allocate(const std::string& name) {
-    AssetBundleRes* const res = ObjectPool<AssetBundleRes>::S->Allocate();
-    res->SetName(name);
-    res->m_DependResList = AssetDataTable::S->GetAllDependenciesByUrl(name);
-    return res;
-}
-
-void AssetBundleRes::Recycle2Cache() { ObjectPool<AssetBundleRes>::S->Recycle(this); }
+void AssetBundleRes::OnAllocate() { m_DependResList = AssetDataTable::S->GetAllDependenciesByUrl(name()); }
 
 void AssetBundleRes::OnCacheReset() {
     AbstractRes::OnCacheReset();
@@ -53,7 +46,8 @@ void AssetBundleRes::LoadAsync() {
 
 Engine::Routine AssetBundleRes::StartIEnumeratorTask(Run<> finishCallback) {
     if (refCount() > 0) {
-        m_AssetBundleCreateRequest = AssetBundle::LoadAsync(ProjectPathConfig::S->AssetBundleName2Url(name()));
+        m_AssetBundleCreateRequest =
+            AssetBundle::LoadAsync(ProjectPathConfig::S->AssetBundleName2Url(name()));
         co_await Engine::Until([this] { return m_AssetBundleCreateRequest.IsDone(); });
         FinishLoad(std::exchange(m_AssetBundleCreateRequest, {}).Result());
     } else {

@@ -5,13 +5,11 @@
 
 namespace Tovin {
 
-// A bundle of assets: the downloaded copy if there is one, else the one that came with the game. The bundles that
-// it depends on load before it.
-class AssetBundleRes final : public AbstractRes {
+// A bundle of assets: the downloaded copy if there is one, else the one that came with the game. The bundles
+// that it depends on load before it.
+class AssetBundleRes final : public PooledRes<AssetBundleRes> {
 public:
-    static Ref<AssetBundleRes> Allocate(const std::string& name);
     ~AssetBundleRes() override { AssetBundleRes::OnReleaseRes(); }
-    void Recycle2Cache() override;
     void OnCacheReset() override;
 
     Ref<Engine::AssetBundle> assetBundle() const { return m_Asset.As<Engine::AssetBundle>(); }
@@ -28,6 +26,7 @@ public:
     void AcceptLoaderStrategyAsync(IResLoader& loader, IResLoaderStrategy& strategy) override;
 
 protected:
+    void OnAllocate() override;
     float CalculateProgress() const override;
     void OnReleaseRes() override;
 

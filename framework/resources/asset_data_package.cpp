@@ -13,7 +13,8 @@ namespace {
 
 std::string InLowerCase(std::string_view text) {
     std::string lower(text);
-    for (char& c : lower) if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
     return lower;
 }
 
@@ -52,14 +53,16 @@ ABUnit* AssetDataPackage::GetABUnit(std::string_view assetName) {
 }
 
 int AssetDataPackage::GetAssetBundleIndex(std::string_view bundleName) const {
-    for (size_t i = 0; i < m_ABUnitArray.size(); ++i) if (m_ABUnitArray[i].abName == bundleName) return static_cast<int>(i);
+    for (size_t i = 0; i < m_ABUnitArray.size(); ++i)
+        if (m_ABUnitArray[i].abName == bundleName) return static_cast<int>(i);
     Log::w("Failed Find AssetBundleIndex By Name:" + std::string(bundleName));
     return -1;
 }
 
 bool AssetDataPackage::GetAssetBundleName(std::string_view assetName, int index, std::string& result) const {
     result.clear();
-    if (static_cast<size_t>(index) >= m_ABUnitArray.size() || !m_AssetDataMap.contains(assetName)) return false;
+    if (static_cast<size_t>(index) >= m_ABUnitArray.size() || !m_AssetDataMap.contains(assetName))
+        return false;
     result = m_ABUnitArray[static_cast<size_t>(index)].abName;
     return true;
 }
@@ -87,15 +90,17 @@ bool AssetDataPackage::AddAssetData(const AssetData& data) {
         return index < m_ABUnitArray.size() ? m_ABUnitArray[index].abName : "";
     };
     const std::string oldBundle = nameOf(entry->second);
-    const std::string text = Format("Already Add AssetData :{0} \n OldAB:{1}      NewAB:{2}", data.assetName(), oldBundle, nameOf(data));
+    const std::string text = Format("Already Add AssetData :{0} \n OldAB:{1}      NewAB:{2}",
+                                    data.assetName(), oldBundle, nameOf(data));
     // Sets of pictures and animations are known to share names.
-    const bool isExpected = data.assetName().ends_with("spritesdata") || oldBundle.find("anim") != std::string::npos;
+    const bool isExpected =
+        data.assetName().ends_with("spritesdata") || oldBundle.find("anim") != std::string::npos;
     isExpected ? Log::w(text) : Log::e(text);
     return false;
 }
 
-int AssetDataPackage::AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5,
-                                         int fileSize, int64_t buildTime) {
+int AssetDataPackage::AddAssetBundleName(const std::string& name, std::vector<std::string> depends,
+                                         std::string md5, int fileSize, int64_t buildTime) {
     if (name.empty()) return -1;
     if (const AssetData* data = GetAssetData(name)) return data->assetBundleIndex();
     const int index = static_cast<int>(m_ABUnitArray.size());
@@ -120,7 +125,8 @@ AssetDataPackage::SerializeData AssetDataPackage::GetSerializeData() const {
 }
 
 void AssetDataPackage::Save(const std::string& outputFolder) const {
-    const std::string path = Format("{0}{1}/{2}", outputFolder, m_ExportPath, ProjectPathConfig::S->abConfigfileName());
+    const std::string path =
+        Format("{0}{1}/{2}", outputFolder, m_ExportPath, ProjectPathConfig::S->abConfigfileName());
     const SerializeData data = GetSerializeData();
     if (SerializeHelper::SerializeBinary(path, &data)) Log::i("Success Save AssetDataTable:" + path);
     else Log::e("Failed Save AssetDataTable:" + path);

@@ -57,8 +57,8 @@ public:
     // The first of a name stays: false, and logged, for another.
     bool AddAssetData(const AssetData& data);
     // The bundle's index, also if it was there already.
-    int AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5, int fileSize,
-                           int64_t buildTime);
+    int AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5,
+                           int fileSize, int64_t buildTime);
     void Reset();
     // Takes another table's content in place of its own. Logged when the file can't be read.
     void LoadFromFile(const std::string& path);

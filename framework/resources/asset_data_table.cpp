@@ -18,14 +18,16 @@ void AssetDataTable::Reset() {
 
 std::optional<AssetDataPackage::SerializeData> AssetDataTable::ReadTable(const std::string& path) {
     const auto bytes = FileMgr::S->OpenReadStream(path);
-    auto data = bytes ? SerializeHelper::DeserializeBinary<AssetDataPackage::SerializeData>(*bytes) : std::nullopt;
+    auto data =
+        bytes ? SerializeHelper::DeserializeBinary<AssetDataPackage::SerializeData>(*bytes) : std::nullopt;
     if (!data) {
         Log::e("Failed Deserialize AssetDataTable:" + path);
         return {};
     }
     // Bundles are read, written and deleted by these names, and a table may have been downloaded.
-    const bool isSafe = std::all_of(data->abUnitArray.begin(), data->abUnitArray.end(),
-                                    [](const ABUnit& bundle) { return FilePath::StaysInside(bundle.abName); });
+    const bool isSafe =
+        std::all_of(data->abUnitArray.begin(), data->abUnitArray.end(),
+                    [](const ABUnit& bundle) { return FilePath::StaysInside(bundle.abName); });
     if (isSafe) return data;
     Log::e("Failed Load AssetDataTable:" + path);
     return {};
@@ -46,7 +48,8 @@ void AssetDataTable::SwitchLanguage(const std::string& key) {
     m_ActiveAssetDataPackages.clear();
     for (const Package& package : m_AllAssetDataPackages) {
         const bool hasLanguage = package->key().find("i18res") != std::string::npos;
-        if (!hasLanguage || package->key().find(tag) != std::string::npos) m_ActiveAssetDataPackages.push_back(package);
+        if (!hasLanguage || package->key().find(tag) != std::string::npos)
+            m_ActiveAssetDataPackages.push_back(package);
     }
     Log::i("AssetDataTable Switch 2 Language:" + key);
 }
@@ -133,8 +136,8 @@ PackageName GetPackageKeyFromABName(const std::string& name) {
 
 } // namespace
 
-int AssetDataTable::AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5,
-                                       int fileSize, int64_t buildTime, Package& package) {
+int AssetDataTable::AddAssetBundleName(const std::string& name, std::vector<std::string> depends,
+                                       std::string md5, int fileSize, int64_t buildTime, Package& package) {
     package = nullptr;
     const auto [key, exportPath] = GetPackageKeyFromABName(name);
     if (key.empty()) return -1;
@@ -163,8 +166,8 @@ void AssetDataTable::Dump() const {
     Log::i("#DUMP AssetDataTable END");
 }
 
-std::vector<ABUnit> ABUnitHelper::CalculateLateList(const AssetDataTable& oldTable, const AssetDataTable& newTable,
-                                                    bool addNew) {
+std::vector<ABUnit> ABUnitHelper::CalculateLateList(const AssetDataTable& oldTable,
+                                                    const AssetDataTable& newTable, bool addNew) {
     std::vector<ABUnit> late;
     const std::vector<ABUnit> bundles = newTable.GetAllABUnit();
     for (size_t i = bundles.size(); i-- > 0;) {

@@ -12,15 +12,16 @@
 
 namespace Tovin {
 
-// What asset bundles there are and what lies in them, from the tables of all packages: those that came with the
-// game and those downloaded since. The packages of one language are active at a time. Where several know a name,
-// the earliest one counts.
+// What asset bundles there are and what lies in them, from the tables of all packages: those that came with
+// the game and those downloaded since. The packages of one language are active at a time. Where several know
+// a name, the earliest one counts.
 class AssetDataTable : public TSingleton<AssetDataTable> {
 public:
     using Package = std::shared_ptr<AssetDataPackage>;
 
     void Reset();
-    // Adds the table in a file, in place of an older one of the same key. A faulty file is logged and left out.
+    // Adds the table in a file, in place of an older one of the same key. A faulty file is logged and left
+    // out.
     void LoadPackageFromFile(const std::string& path);
     // Packages without a language always stay active.
     void SwitchLanguage(const std::string& key);
@@ -39,10 +40,10 @@ public:
     std::vector<ABUnit> GetAllABUnit() const;
 
     // --- to build tables ---
-    // Adds the bundle to the package that its name stands for, made where missing, and tells which that is. The
-    // result is its index there, -1 for a name without a package.
-    int AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5, int fileSize,
-                           int64_t buildTime, Package& package);
+    // Adds the bundle to the package that its name stands for, made where missing, and tells which that is.
+    // The result is its index there, -1 for a name without a package.
+    int AddAssetBundleName(const std::string& name, std::vector<std::string> depends, std::string md5,
+                           int fileSize, int64_t buildTime, Package& package);
     bool AddAssetData(const std::string& key, const AssetData& data);
     void Save(const std::string& outputFolder) const;
 
@@ -58,9 +59,10 @@ private:
 
 class ABUnitHelper {
 public:
-    // The bundles of the new table that are newer than those of the old one, with `addNew` also those that the
-    // old one lacks.
-    static std::vector<ABUnit> CalculateLateList(const AssetDataTable& oldTable, const AssetDataTable& newTable, bool addNew);
+    // The bundles of the new table that are newer than those of the old one, with `addNew` also those that
+    // the old one lacks.
+    static std::vector<ABUnit> CalculateLateList(const AssetDataTable& oldTable,
+                                                 const AssetDataTable& newTable, bool addNew);
 };
 
 } // namespace Tovin

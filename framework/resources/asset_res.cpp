@@ -13,15 +13,6 @@ namespace Tovin {
 
 using Engine::AssetBundle;
 
-Ref<AssetRes> AssetRes::Allocate(const std::string& name) {
-    AssetRes* const res = ObjectPool<AssetRes>::S->Allocate();
-    res->SetName(name);
-    res->InitAssetBundleName();
-    return res;
-}
-
-void AssetRes::Recycle2Cache() { ObjectPool<AssetRes>::S->Recycle(this); }
-
 void AssetRes::OnCacheReset() {
     BaseRes::OnCacheReset();
     m_AssetBundleArray.clear();
@@ -105,16 +96,9 @@ void AssetRes::AcceptLoaderStrategyAsync(IResLoader& loader, IResLoaderStrategy&
     strategy.OnAsyncLoadFinish(loader, *this);
 }
 
-float AssetRes::CalculateProgress() const { return m_AssetBundleRequest ? m_AssetBundleRequest.Progress() : 0; }
-
-Ref<SceneRes> SceneRes::Allocate(const std::string& name) {
-    SceneRes* const res = ObjectPool<SceneRes>::S->Allocate();
-    res->SetName(name);
-    res->InitAssetBundleName();
-    return res;
+float AssetRes::CalculateProgress() const {
+    return m_AssetBundleRequest ? m_AssetBundleRequest.Progress() : 0;
 }
-
-void SceneRes::Recycle2Cache() { ObjectPool<SceneRes>::S->Recycle(this); }
 
 bool SceneRes::LoadSync() {
     if (!CheckLoadAble() || assetBundleName().empty() || !FindAssetBundle()) return false;

@@ -6,14 +6,14 @@
 namespace Tovin {
 
 // An asset in a bundle, by its bare name: "MsgBoxPanel". The bundle loads before it.
-class AssetRes : public BaseRes {
+class AssetRes : public PooledRes<AssetRes, BaseRes> {
 public:
-    static Ref<AssetRes> Allocate(const std::string& name);
-    void Recycle2Cache() override;
     void OnCacheReset() override;
 
     // Empty when no table tells where it lies. It then never loads.
-    std::string assetBundleName() const { return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front(); }
+    std::string assetBundleName() const {
+        return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front();
+    }
 
     bool LoadSync() override;
     void LoadAsync() override;
@@ -24,6 +24,7 @@ public:
 
 protected:
     float CalculateProgress() const override;
+    void OnAllocate() override { InitAssetBundleName(); }
     void InitAssetBundleName();
     // Nothing, and logged, unless it is loaded.
     Ref<Engine::AssetBundle> FindAssetBundle() const;
@@ -37,10 +38,8 @@ private:
 };
 
 // A scene in a bundle: ready as soon as the bundle is. Scenes are loaded by the SceneMgr.
-class SceneRes final : public AssetRes {
+class SceneRes final : public PooledRes<SceneRes, AssetRes> {
 public:
-    static Ref<SceneRes> Allocate(const std::string& name);
-    void Recycle2Cache() override;
     bool LoadSync() override;
     void LoadAsync() override { LoadSync(); }
 };

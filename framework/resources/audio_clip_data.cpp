@@ -11,7 +11,8 @@ static const Engine::RegisterConfigAsset<AudioClipData> registered;
 
 AudioClipData::Clip AudioClipData::Find(std::string_view clipName) {
     if (m_AudioMap.empty()) {
-        for (const Clip& clip : m_AudioClips) if (clip) m_AudioMap[clip->Name()] = clip;
+        for (const Clip& clip : m_AudioClips)
+            if (clip) m_AudioMap[clip->Name()] = clip;
     }
     const auto found = m_AudioMap.find(clipName);
     return found == m_AudioMap.end() ? nullptr : found->second;

@@ -22,8 +22,8 @@ public:
     // The list must not be empty.
     Clip GetRandomClip() const;
 
-    // Nothing happens for a name that is there already. Before the first Find, the first one added takes the place
-    // of the authored list.
+    // Nothing happens for a name that is there already. Before the first Find, the first one added takes the
+    // place of the authored list.
     void AddAudioClip(const Clip& clip);
     void ClearAllData();
     // By the number after the last "_": "step_2" before "step_10".

@@ -64,13 +64,13 @@ int AudioMgr::PlaySoundSingleton(const std::string& name, bool replace) {
 }
 
 void AudioMgr::OnSingleAudioFinish(int id) {
-    if (const Ref<AudioUnit> unit = AudioUnit::GetAudioUnitByID(id)) m_SingletonSoundMap.erase(unit->audioName());
+    if (const Ref<AudioUnit> unit = AudioUnit::GetAudioUnitByID(id))
+        m_SingletonSoundMap.erase(unit->audioName());
 }
 
 namespace {
 
-template <class Change>
-bool ChangeUnit(int id, Change change) {
+template <class Change> bool ChangeUnit(int id, Change change) {
     const Ref<AudioUnit> unit = AudioUnit::GetAudioUnitByID(id);
     if (unit) change(*unit);
     return static_cast<bool>(unit);

@@ -8,8 +8,8 @@
 
 namespace Tovin {
 
-// One sound of the AudioMgr: loads its clip, plays it and gives itself back at the end. Each new sound gets a new
-// id. Its end comes on time, whether it can be heard or not.
+// One sound of the AudioMgr: loads its clip, plays it and gives itself back at the end. Each new sound gets a
+// new id. Its end comes on time, whether it can be heard or not.
 class AudioUnit final : public Object, public ICacheAble, public ICacheType {
 public:
     // Nothing where no more sounds may play at once.
@@ -20,8 +20,8 @@ public:
     // Those that still play, at the end of the game.
     static void DeleteAll();
 
-    // Ends what it played and starts the sound as soon as it has loaded. The source is made on the owner, silent
-    // unless enabled. Nothing happens for the name it already has.
+    // Ends what it played and starts the sound as soon as it has loaded. The source is made on the owner,
+    // silent unless enabled. Nothing happens for the name it already has.
     void SetAudio(SceneObject& owner, const std::string& name, bool loop, bool isEnable);
     // Once more, over what plays.
     void PlayShoot();

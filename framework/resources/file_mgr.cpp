@@ -44,7 +44,8 @@ std::optional<std::string> FileMgr::ReadSync(const std::string& relativePath) co
     return downloaded.empty() ? ReadInPackage(relativePath, relativePath) : Files::ReadWhole(downloaded);
 }
 
-std::optional<std::string> FileMgr::ReadInPackage(const std::string& relativePath, const std::string& shownPath) const {
+std::optional<std::string> FileMgr::ReadInPackage(const std::string& relativePath,
+                                                  const std::string& shownPath) const {
     if (!m_ZipFile) {
         Log::e("can't open apk");
         return {};
@@ -72,9 +73,11 @@ void FileMgr::GetFileInInner(std::string_view fileName, std::vector<std::string>
     if (m_ZipFile) GetFileInZip(*m_ZipFile, fileName, outResult);
 }
 
-void FileMgr::GetFileInZip(const ZipArchive& archive, std::string_view fileName, std::vector<std::string>& outResult) {
+void FileMgr::GetFileInZip(const ZipArchive& archive, std::string_view fileName,
+                           std::vector<std::string>& outResult) {
     for (const std::string& entry : archive.Names()) {
-        if (entry.ends_with(fileName) && !entry.ends_with('/')) outResult.push_back(archive.File() + "/!/" + entry);
+        if (entry.ends_with(fileName) && !entry.ends_with('/'))
+            outResult.push_back(archive.File() + "/!/" + entry);
     }
 }
 

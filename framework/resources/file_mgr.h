@@ -12,8 +12,8 @@
 namespace Tovin {
 
 // Reads the game's files by their path below the resources folder, as "config/const.txt". A downloaded copy
-// counts before the one in the installed package. Letter case doesn't matter in the package. May be used from any
-// thread.
+// counts before the one in the installed package. Letter case doesn't matter in the package. May be used from
+// any thread.
 class FileMgr : public TSingleton<FileMgr> {
 public:
     bool FileExists(const std::string& relativePath) const;
@@ -44,7 +44,8 @@ protected:
 
 private:
     std::string FindFilePathInExteral(const std::string& relativePath) const;
-    std::optional<std::string> ReadInPackage(const std::string& relativePath, const std::string& shownPath) const;
+    std::optional<std::string> ReadInPackage(const std::string& relativePath,
+                                             const std::string& shownPath) const;
 
     std::vector<std::string> m_SearchDirList;
     std::string m_StreamingAssetsPath;

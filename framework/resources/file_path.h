@@ -21,14 +21,17 @@ public:
 
     // A folder under persistentDataPath, made when missing.
     static std::string GetPersistentPath(std::string_view subFolder);
-    // The downloaded copy of a file if there is one, else its place in the package, whether it is there or not.
+    // The downloaded copy of a file if there is one, else its place in the package, whether it is there or
+    // not.
     static std::string GetResPathInPersistentOrStream(std::string_view relativePath);
     // "a/b/c" one floor up is "a/b".
     static std::string GetParentDir(std::string_view folder, int floor = 1);
 
     // Adds the full path of every file, or folder, of exactly that name, at any depth.
-    static void GetFileInFolder(const std::string& folder, std::string_view fileName, std::vector<std::string>& outResult);
-    static void GetFolderInFolder(const std::string& folder, std::string_view name, std::vector<std::string>& outResult);
+    static void GetFileInFolder(const std::string& folder, std::string_view fileName,
+                                std::vector<std::string>& outResult);
+    static void GetFolderInFolder(const std::string& folder, std::string_view name,
+                                  std::vector<std::string>& outResult);
 
     // Whether a relative path from outside stays below the folder it is joined to: not absolute, no "..".
     static bool StaysInside(std::string_view relativePath);

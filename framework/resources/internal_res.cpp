@@ -10,15 +10,9 @@ namespace Tovin {
 
 using Engine::Assets;
 
-Ref<InternalRes> InternalRes::Allocate(const std::string& name) {
-    InternalRes* const res = ObjectPool<InternalRes>::S->Allocate();
-    res->SetName(name);
-    return res;
+std::string InternalRes::Name2Path(const std::string& name) {
+    return name.substr(std::string_view(PREFIX_KEY).size());
 }
-
-void InternalRes::Recycle2Cache() { ObjectPool<InternalRes>::S->Recycle(this); }
-
-std::string InternalRes::Name2Path(const std::string& name) { return name.substr(std::string_view(PREFIX_KEY).size()); }
 
 bool InternalRes::LoadSync() {
     if (!CheckLoadAble() || name().empty()) return false;

@@ -6,12 +6,10 @@
 namespace Tovin {
 
 // A resource built into the installed package: "Resources/UI/Icon/Coin".
-class InternalRes final : public BaseRes {
+class InternalRes final : public PooledRes<InternalRes, BaseRes> {
 public:
     static constexpr const char* PREFIX_KEY = "Resources/";
 
-    static Ref<InternalRes> Allocate(const std::string& name);
-    void Recycle2Cache() override;
     // Its path among the built-in resources.
     static std::string Name2Path(const std::string& name);
 

@@ -7,7 +7,9 @@
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"
+#include "framework/resources/hot_update_res.h"
 #include "framework/resources/internal_res.h"
+#include "framework/resources/web_res.h"
 
 namespace Tovin {
 namespace {
@@ -19,10 +21,14 @@ public:
     }
     Ref<IRes> CreateRes(const std::string& name) const override {
         switch (AssetDataTable::S->GetAssetData(name)->assetType()) {
-            case eResType::kAssetBundle: return AssetBundleRes::Allocate(name);
-            case eResType::kABAsset: return AssetRes::Allocate(name);
-            case eResType::kABScene: return SceneRes::Allocate(name);
-            default: return {};
+            case eResType::kAssetBundle:
+                return AssetBundleRes::Allocate(name);
+            case eResType::kABAsset:
+                return AssetRes::Allocate(name);
+            case eResType::kABScene:
+                return SceneRes::Allocate(name);
+            default:
+                return {};
         }
     }
 };
@@ -48,7 +54,13 @@ struct Creators {
         ObjectPool<AssetBundleRes>::S->SetMaxCacheCount(20);
         ObjectPool<AssetRes>::S->SetMaxCacheCount(40);
         ObjectPool<InternalRes>::S->SetMaxCacheCount(40);
+        ObjectPool<NetImageRes>::S->SetMaxCacheCount(20);
+        ObjectPool<LocalAudioRes>::S->SetMaxCacheCount(5);
         Add(InternalRes::PREFIX_KEY, InternalRes::Allocate);
+        Add(NetImageRes::PREFIX_KEY, NetImageRes::Allocate);
+        Add(NetTextRes::PREFIX_KEY, NetTextRes::Allocate);
+        Add(HotUpdateRes::PREFIX_KEY, HotUpdateRes::Allocate);
+        Add(LocalAudioRes::PREFIX_KEY, LocalAudioRes::Allocate);
     }
     void Add(std::string key, ResFactory::ResCreator creator) {
         list.push_back(std::make_unique<ResCreatorWrap>(std::move(key), std::move(creator)));
@@ -84,11 +96,21 @@ Ref<IRes> ResFactory::Create(const std::string& name) {
 
 Ref<IRes> ResFactory::Create(const std::string& name, short assetType) {
     switch (assetType) {
-        case eResType::kAssetBundle: return AssetBundleRes::Allocate(name);
-        case eResType::kABAsset: return AssetRes::Allocate(name);
-        case eResType::kABScene: return SceneRes::Allocate(name);
-        case eResType::kInternal: return InternalRes::Allocate(name);
-        default: Log::e("Invalid assetType :" + std::to_string(assetType)); return {};
+        case eResType::kAssetBundle:
+            return AssetBundleRes::Allocate(name);
+        case eResType::kABAsset:
+            return AssetRes::Allocate(name);
+        case eResType::kABScene:
+            return SceneRes::Allocate(name);
+        case eResType::kInternal:
+            return InternalRes::Allocate(name);
+        case eResType::kNetImageRes:
+            return NetImageRes::Allocate(name);
+        case eResType::kHotUpdateRes:
+            return HotUpdateRes::Allocate(name);
+        default:
+            Log::e("Invalid assetType :" + std::to_string(assetType));
+            return {};
     }
 }
 

@@ -8,8 +8,8 @@
 
 namespace Tovin {
 
-// Turns a name into a resource of the right kind. Names that the asset-bundle tables know come first; all others
-// are told apart by how they begin, as "Resources/" or "NetImage:".
+// Turns a name into a resource of the right kind. Names that the asset-bundle tables know come first; all
+// others are told apart by how they begin, as "Resources/" or "NetImage:".
 class ResFactory {
 public:
     using ResCreator = std::function<Ref<IRes>(const std::string& name)>;

@@ -19,8 +19,7 @@ struct ActiveLoaders : TSingleton<ActiveLoaders> {
     }
 };
 
-template <class List, class T>
-bool Contains(const List& list, const T& item) {
+template <class List, class T> bool Contains(const List& list, const T& item) {
     return std::find(list.begin(), list.end(), item) != list.end();
 }
 
@@ -51,7 +50,8 @@ int ResLoader::activeResLoaderCount() { return static_cast<int>(ActiveLoaders::S
 // --- adding ---
 
 Ref<IRes> ResLoader::Find(const std::string& name) const {
-    const auto found = std::find_if(m_ResArray.begin(), m_ResArray.end(), [&](auto& res) { return res->name() == name; });
+    const auto found =
+        std::find_if(m_ResArray.begin(), m_ResArray.end(), [&](auto& res) { return res->name() == name; });
     return found == m_ResArray.end() ? nullptr : *found;
 }
 
@@ -66,6 +66,7 @@ bool ResLoader::Add2Load(const std::string& name, ResListener listener, bool las
     if (listener) {
         m_CallbackRecardList.push_back({listener, name});
         res->RegisteResListener(listener);
+        if (cacheFlag()) return true; // it heard at once, and gave this loader back
     }
     // Bundles that depend on each other in a circle come by here a second time.
     if (held || Contains(m_AddingNames, name)) return true;
@@ -259,8 +260,10 @@ void ResLoader::Dump() const {
 }
 
 void ResLoader::DumpAllResLoaderState() {
-    std::string text = "## BEGIN DUMP ALL ResLoader State# ActiveCount:" + std::to_string(activeResLoaderCount()) + "\n";
-    for (const ResLoader* loader : ActiveLoaders::S->list) text += "    #LoaderName:" + loader->loaderName() + "\n";
+    std::string text =
+        "## BEGIN DUMP ALL ResLoader State# ActiveCount:" + std::to_string(activeResLoaderCount()) + "\n";
+    for (const ResLoader* loader : ActiveLoaders::S->list)
+        text += "    #LoaderName:" + loader->loaderName() + "\n";
     Log::i(text + "## END DUMP ALL ResLoader State");
 }
 

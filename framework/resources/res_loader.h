@@ -11,7 +11,8 @@
 
 namespace Tovin {
 
-// How an owner uses resources: it adds names, loads them, and gives the loader back when it no longer needs any.
+// How an owner uses resources: it adds names, loads them, and gives the loader back when it no longer needs
+// any.
 //
 //     m_Loader = ResLoader::Allocate("ShopPanel");
 //     Ref<Sprite> coin = m_Loader->LoadSync("Resources/UI/Icon/Coin").As<Sprite>();
@@ -33,8 +34,8 @@ public:
     // The last one loads first.
     void Add2Load(std::span<const std::string> names);
 
-    // Loads everything that waits before it returns. One that another loader is loading asynchronously doesn't
-    // wait for that: its listener hears later.
+    // Loads everything that waits before it returns. One that another loader is loading asynchronously
+    // doesn't wait for that: its listener hears later.
     void LoadSync();
     // Adds that one, loads, and gives what was loaded. Nothing where it failed or isn't there yet.
     Ref<Object> LoadSync(const std::string& name);

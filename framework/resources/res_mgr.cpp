@@ -27,7 +27,8 @@ namespace {
 
 std::vector<std::string> DownloadedTables() {
     std::vector<std::string> files;
-    FilePath::GetFileInFolder(FilePath::persistentDataPath4Res(), ProjectPathConfig::S->abConfigfileName(), files);
+    FilePath::GetFileInFolder(FilePath::persistentDataPath4Res(), ProjectPathConfig::S->abConfigfileName(),
+                              files);
     return files;
 }
 
@@ -50,7 +51,8 @@ void ResMgr::ReloadABTable() {
 
 bool ResMgr::CheckIsNewInstall() const {
     const std::string key = Settings::GetText(INNER_RES_PACKAGE);
-    const AssetDataTable::Package package = key.empty() ? nullptr : AssetDataTable::S->GetAssetDataPackage(key);
+    const AssetDataTable::Package package =
+        key.empty() ? nullptr : AssetDataTable::S->GetAssetDataPackage(key);
     if (!package) return true;
     const int64_t difference = int64_t{StoredBuildTime(*package)} - Settings::GetInt(INNER_RES_BUILDTIME);
     return std::abs(difference) > 1;
@@ -127,8 +129,15 @@ void ResMgr::OnGone() {
     for (const Ref<IRes>& res : m_ResList) delete res.Get();
 }
 
+TimeDebugger& ResMgr::timeDebugger() {
+    if (!m_TimeDebugger) m_TimeDebugger = std::make_unique<TimeDebugger>("#Res");
+    return *m_TimeDebugger;
+}
+
 void ResMgr::Dump() const {
-    std::string text = "## BEGIN DUMP ALL AssetBundle State# ActiveCount:" + std::to_string(AssetBundleRes::activeCount()) + "\n";
+    std::string text =
+        "## BEGIN DUMP ALL AssetBundle State# ActiveCount:" + std::to_string(AssetBundleRes::activeCount()) +
+        "\n";
     for (const Ref<IRes>& res : m_ResList) {
         if (res.As<AssetBundleRes>()) text += "    #ABName:" + res->name() + "\n";
     }

@@ -2,11 +2,13 @@
 
 #include <list>
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "framework/core/mono_singleton.h"
+#include "framework/core/time_debugger.h"
 #include "framework/resources/i_res.h"
 
 namespace Tovin {
@@ -16,7 +18,8 @@ namespace Tovin {
 class ResMgr : public TMonoSingleton<ResMgr>, public IEnumeratorTaskMgr {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/ResMgr"};
-    // Settings that tell a fresh install: the key and the build time of the first table that came with the game.
+    // Settings that tell a fresh install: the key and the build time of the first table that came with the
+    // game.
     static constexpr const char* INNER_RES_PACKAGE = "eirp_1988520905";
     static constexpr const char* INNER_RES_BUILDTIME = "eirv_1988520905";
 
@@ -42,6 +45,11 @@ public:
     // Loads run in the order posted, 8 at a time.
     void PostIEnumeratorTask(IEnumeratorTask* task) override;
 
+    // Runs at once, beside the others.
+    void PostIEnumerator(Engine::Routine routine) { StartRoutine(std::move(routine)); }
+
+    // A stopwatch for whoever looks into loading times.
+    TimeDebugger& timeDebugger();
     void Dump() const;
 
 protected:
@@ -62,6 +70,7 @@ private:
     int m_MaxTaskCount = 8;
     std::list<IEnumeratorTask*> m_IEnumeratorTaskStack;
     bool m_IsResMapDirty = false;
+    std::unique_ptr<TimeDebugger> m_TimeDebugger;
 };
 
 } // namespace Tovin

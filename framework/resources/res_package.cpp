@@ -7,7 +7,8 @@
 
 namespace Tovin {
 
-ResPackage::ResPackage(std::string packageName, std::string relativePath, std::vector<std::string> updateBlackList)
+ResPackage::ResPackage(std::string packageName, std::string relativePath,
+                       std::vector<std::string> updateBlackList)
     : m_PackageName(std::move(packageName)),
       m_RelativePath(std::move(relativePath)),
       m_UpdateBlackList(std::move(updateBlackList)) {}

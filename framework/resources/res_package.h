@@ -14,9 +14,10 @@ struct ResUpdateConfig {
 // A package of asset bundles that can be brought up to date.
 class ResPackage {
 public:
-    // The path is that of the folder above it, with a slash at the end, below the resources folder. Bundles on the
-    // black list are never updated.
-    ResPackage(std::string packageName, std::string relativePath, std::vector<std::string> updateBlackList = {});
+    // The path is that of the folder above it, with a slash at the end, below the resources folder. Bundles
+    // on the black list are never updated.
+    ResPackage(std::string packageName, std::string relativePath,
+               std::vector<std::string> updateBlackList = {});
 
     const std::string& packageName() const { return m_PackageName; }
     const std::vector<std::string>& updateBlackList() const { return m_UpdateBlackList; }
@@ -27,8 +28,12 @@ public:
     std::string zipUrl() const { return ResUpdateConfig::ZIP_WEB_URL + zipFileName(); }
     std::string relativeLocalParentFolder() const;
     std::string relativeLocalPackageFolder() const { return m_RelativePath + m_PackageName; }
-    std::string GetABLocalRelativePath(const std::string& bundleName) const { return m_RelativePath + bundleName; }
-    std::string GetAssetUrl(const std::string& assetName) const { return ResUpdateConfig::RES_WEB_URL + assetName; }
+    std::string GetABLocalRelativePath(const std::string& bundleName) const {
+        return m_RelativePath + bundleName;
+    }
+    std::string GetAssetUrl(const std::string& assetName) const {
+        return ResUpdateConfig::RES_WEB_URL + assetName;
+    }
 
 private:
     std::string m_PackageName;

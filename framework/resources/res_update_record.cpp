@@ -12,7 +12,8 @@
 namespace Tovin {
 
 ResUpdateRecord::ResUpdateRecord(const ResPackage& package)
-    : m_File(FilePath::persistentDataPath4Res() + package.relativeLocalPackageFolder() + "/update_config.bin") {}
+    : m_File(FilePath::persistentDataPath4Res() + package.relativeLocalPackageFolder() +
+             "/update_config.bin") {}
 
 void ResUpdateRecord::Load() {
     m_UpdateRecordList.clear();
@@ -20,11 +21,13 @@ void ResUpdateRecord::Load() {
     for (const std::string& line : Helper::String2ListString(text, "\n")) {
         const std::vector<std::string> parts = Helper::String2ListString(line, ":");
         if (parts.size() < 4) continue;
-        m_UpdateRecordList.push_back({parts[0], parts[1], Helper::String2Int64(parts[3]), Helper::String2Int(parts[2])});
+        m_UpdateRecordList.push_back(
+            {parts[0], parts[1], Helper::String2Int64(parts[3]), Helper::String2Int(parts[2])});
     }
 }
 
-void ResUpdateRecord::AddRecord(const std::string& name, const std::string& md5, int fileSize, int64_t buildTime) {
+void ResUpdateRecord::AddRecord(const std::string& name, const std::string& md5, int fileSize,
+                                int64_t buildTime) {
     Engine::Files::CreateFolder(FilePath::GetParentDir(m_File));
     std::ofstream file(m_File, std::ios::binary | std::ios::app);
     file << Format("{0}:{1}:{2}:{3}", name, md5, fileSize, buildTime) << '\n' << std::flush;

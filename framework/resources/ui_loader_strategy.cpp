@@ -9,9 +9,12 @@ void UILoaderStrategy::OnSyncLoadFinish(IResLoader& loader, AssetBundleRes& res)
     const Ref<Engine::AssetBundle> bundle = res.assetBundle();
     if (!bundle) return;
     const std::vector<std::string> paths = bundle->AssetNames();
-    for (size_t i = paths.size(); i-- > 0;) loader.Add2Load(PathHelper::FullAssetPath2Name(paths[i]), {}, false);
+    for (size_t i = paths.size(); i-- > 0;)
+        loader.Add2Load(PathHelper::FullAssetPath2Name(paths[i]), {}, false);
 }
 
-void UILoaderStrategy::OnAsyncLoadFinish(IResLoader& loader, AssetBundleRes& res) { OnSyncLoadFinish(loader, res); }
+void UILoaderStrategy::OnAsyncLoadFinish(IResLoader& loader, AssetBundleRes& res) {
+    OnSyncLoadFinish(loader, res);
+}
 
 } // namespace Tovin

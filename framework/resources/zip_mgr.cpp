@@ -48,13 +48,12 @@ private:
         try {
             const auto archive = ZipArchive::Open(m_ZipFilePath);
             m_FileTotalCount = static_cast<int64_t>(archive->EntryCount());
-            archive->ExtractTo(m_OutDirPath, {
-                [this](int64_t written, int64_t size) {
-                    if (m_IsStopped) throw std::runtime_error("Stopped");
-                    m_CurFileTotalByteCount = size > 0 ? size : written;
-                    m_CurFileProcessByteCount = written;
-                },
-                [this](const std::string&) { ++m_FileCompletedCount; }});
+            archive->ExtractTo(m_OutDirPath, {[this](int64_t written, int64_t size) {
+                                                  if (m_IsStopped) throw std::runtime_error("Stopped");
+                                                  m_CurFileTotalByteCount = size > 0 ? size : written;
+                                                  m_CurFileProcessByteCount = written;
+                                              },
+                                              [this](const std::string&) { ++m_FileCompletedCount; }});
         } catch (const std::exception& error) {
             if (!m_IsStopped) Log::e(error);
             m_ErrorMsg = error.what();

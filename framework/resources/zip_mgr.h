@@ -10,8 +10,8 @@
 
 namespace Tovin {
 
-// Extracts zip files in the background. The listeners hear of it on the main thread. Archives with an entry that
-// would land outside of the folder are refused.
+// Extracts zip files in the background. The listeners hear of it on the main thread. Archives with an entry
+// that would land outside of the folder are refused.
 class ZipMgr : public TMonoSingleton<ZipMgr> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/ZipMgr"};
@@ -19,9 +19,11 @@ public:
     using OnZipFinished = std::function<void(const std::string& zipFilePath, const std::string& outDirPath)>;
     using OnZipError = std::function<void(const std::string& zipFilePath, const std::string& outDirPath,
                                           const std::string& errorMsg)>;
-    using OnZipProgress = std::function<void(const std::string& zipFilePath, const std::string& outDirPath, float percent)>;
+    using OnZipProgress =
+        std::function<void(const std::string& zipFilePath, const std::string& outDirPath, float percent)>;
 
-    // Starts at once. Ends with one call of `finished` or of `error`; `progress` is called each frame until then.
+    // Starts at once. Ends with one call of `finished` or of `error`; `progress` is called each frame until
+    // then.
     void UnZip(const std::string& zipFilePath, const std::string& outDirPath, OnZipFinished finished = {},
                OnZipError error = {}, OnZipProgress progress = {});
     // Stops all of it. Nobody hears anything more.

@@ -84,7 +84,8 @@ TEST_F(AssetsTest, OfConfigurationAreReadAndCloned) {
           {"Unknown.json", R"({"class": "Prizes"})"}});
     const Ref<Prices> prices = Assets::Load<Prices>("Prices");
     EXPECT_EQ(prices->m_Coins, 5);
-    EXPECT_EQ(prices->m_Note->Text(), "n");
+    Assets::Unload(prices->m_Note);
+    EXPECT_EQ(prices->m_Note->Text(), "n") << "what others refer to stays";
     const std::unique_ptr<Prices> copy = Clone(*prices);
     copy->m_Steps[0] = 99;
     EXPECT_EQ(prices->m_Steps, (std::vector<int>{3, 4}));

@@ -20,7 +20,7 @@ TEST(CurveTest, RunsSmoothlyThroughItsKeysAndStopsAtItsEnds) {
 
 TEST(CurveTest, IsAuthored) {
     const auto data = Engine::JsonDocument::Parse(
-        R"({"m_Keys": [{"time": 0, "value": 1}, {"time": 2, "value": 3}]})", "curve");
+        R"({"keys": [{"time": 0, "value": 1}, {"time": 2, "value": 3}]})", "curve");
     Engine::FieldReader reader(data.Root());
     Curve curve;
     curve.Fields(reader);

@@ -16,7 +16,9 @@ protected:
         camera->SetOrthographicSize(size);
         return camera;
     }
-    static void ExpectNear(Vec3 a, Vec3 b) { EXPECT_LT(glm::length(a - b), 2e-3f) << a.x << ' ' << a.y << ' ' << a.z; }
+    static void ExpectNear(Vec3 a, Vec3 b) {
+        EXPECT_LT(glm::length(a - b), 2e-3f) << a.x << ' ' << a.y << ' ' << a.z;
+    }
 };
 
 TEST_F(CameraTest, ConvertsBetweenWorldScreenAndViewport) {
@@ -52,9 +54,10 @@ TEST(Window, GameFillsPhoneShapesAndLeavesBarsBesideOthers) {
     struct Case {
         Vector2Int window, min, size;
     };
-    for (const auto& [window, min, size] : {Case{{750, 1334}, {0, 0}, {750, 1334}}, Case{{900, 1200}, {0, 0}, {900, 1200}},
-                                            Case{{900, 2100}, {0, 0}, {900, 2100}}, Case{{1920, 1080}, {555, 0}, {810, 1080}},
-                                            Case{{300, 1000}, {0, 150}, {300, 700}}}) {
+    for (const auto& [window, min, size] :
+         {Case{{750, 1334}, {0, 0}, {750, 1334}}, Case{{900, 1200}, {0, 0}, {900, 1200}},
+          Case{{900, 2100}, {0, 0}, {900, 2100}}, Case{{1920, 1080}, {555, 0}, {810, 1080}},
+          Case{{300, 1000}, {0, 150}, {300, 700}}}) {
         EXPECT_EQ(Window::PlayAreaIn(window).min, min) << window.x;
         EXPECT_EQ(Window::PlayAreaIn(window).size, size) << window.x;
     }

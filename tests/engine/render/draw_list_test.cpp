@@ -11,8 +11,8 @@ using namespace Engine;
 // A square of 1 by 1 with its bottom left corner at x, 0. Its uv equal the place inside it.
 std::array<Vertex, 4> SquareAt(float x, Color color = Color::White()) {
     const uint32_t packed = Pack(color);
-    return {Vertex{{x, 0, 0}, {0, 0}, packed}, Vertex{{x, 1, 0}, {0, 1}, packed}, Vertex{{x + 1, 1, 0}, {1, 1}, packed},
-            Vertex{{x + 1, 0, 0}, {1, 0}, packed}};
+    return {Vertex{{x, 0, 0}, {0, 0}, packed}, Vertex{{x, 1, 0}, {0, 1}, packed},
+            Vertex{{x + 1, 1, 0}, {1, 1}, packed}, Vertex{{x + 1, 0, 0}, {1, 0}, packed}};
 }
 
 // The x of each drawn triangle's first corner, in drawing order, every other triangle left out.
@@ -33,7 +33,8 @@ Clip Between(float left, float right) {
 }
 
 TEST(DrawList, SortsByLayerOrderAndDepthAndKeepsTheHierarchysOrderOtherwise) {
-    const std::array<DrawOrder, 7> orders{{{0, 5, 0}, {0, 1, 10}, {1, -3, 0}, {0, 1, 9.8f}, {0, 1, 10}, {0, -2, 0}, {0, 1, 10}}};
+    const std::array<DrawOrder, 7> orders{
+        {{0, 5, 0}, {0, 1, 10}, {1, -3, 0}, {0, 1, 9.8f}, {0, 1, 10}, {0, -2, 0}, {0, 1, 10}}};
     FrameDrawList list;
     for (size_t i = 0; i < orders.size(); ++i) {
         DrawState state;
@@ -51,7 +52,8 @@ TEST(DrawList, DrawsManyTexturesAtOnceAndSplitsOnlyWhereItMust) {
     const auto add = [&](const Texture* texture, const Material* material = nullptr) {
         list.AddQuads({}, SquareAt(0), texture, material);
     };
-    for (int round = 0; round < 3; ++round) for (int i = 0; i < 8; ++i) add(textures[static_cast<size_t>(i)].get());
+    for (int round = 0; round < 3; ++round)
+        for (int i = 0; i < 8; ++i) add(textures[static_cast<size_t>(i)].get());
     add(nullptr);
     add(textures[0].get(), Material::Additive());
     EXPECT_EQ(list.Build().size(), 1u);

@@ -40,7 +40,8 @@ TEST_F(ParticleSystemTest, SendsOutBurstsAndAStreamForItsDurationAndEnds) {
 }
 
 TEST_F(ParticleSystemTest, LoopsUntilStoppedAndBeginsAnewWhenItsPooledObjectReturns) {
-    const auto particles = Add(R"({"m_Duration": 0.5, "m_IsLooping": true, "m_Lifetime": [0.4, 0.4], "m_Bursts": [{"count": 2}]})");
+    const auto particles = Add(
+        R"({"m_Duration": 0.5, "m_IsLooping": true, "m_Lifetime": [0.4, 0.4], "m_Bursts": [{"count": 2}]})");
     StepSeconds(10.2);
     EXPECT_EQ(particles->ParticleCount(), 2);
     particles->Stop();
@@ -54,8 +55,10 @@ TEST_F(ParticleSystemTest, LoopsUntilStoppedAndBeginsAnewWhenItsPooledObjectRetu
 
 TEST_F(ParticleSystemTest, FlyFreelyOrWithTheirObject) {
     for (const bool movesAlong : {false, true}) {
-        const auto particles = Add(movesAlong ? R"({"m_MovesWithObject": true, "m_Speed": [0, 0], "m_Lifetime": [9, 9], "m_Bursts": [{}]})"
-                                              : R"({"m_Speed": [0, 0], "m_Lifetime": [9, 9], "m_Bursts": [{}]})");
+        const auto particles = Add(
+            movesAlong
+                ? R"({"m_MovesWithObject": true, "m_Speed": [0, 0], "m_Lifetime": [9, 9], "m_Bursts": [{}]})"
+                : R"({"m_Speed": [0, 0], "m_Lifetime": [9, 9], "m_Bursts": [{}]})");
         Step();
         particles->Node().SetLocalPosition({5, 0, 0});
         FrameDrawList list;

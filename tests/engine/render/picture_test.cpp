@@ -1,6 +1,7 @@
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
 #include "engine/render/camera.h"
+#include "engine/render/render_texture.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite_mask.h"
 #include "engine/render/sprite_renderer.h"
@@ -127,7 +128,10 @@ TEST_F(PictureTest, LeavesNoFringesAroundHalfTransparentPictures) {
     // White that fades out over white must stay white, however it is scaled.
     SceneObject::Create("camera 2");
     Camera::Main()->SetBackground(Color::White());
-    const auto soft = Show(Draw(R"(<svg width="100" height="100"><circle cx="50" cy="50" r="40.5" fill="#ffffff" opacity="0.7"/></svg>)"), {0, 0});
+    const auto soft = Show(
+        Draw(
+            R"(<svg width="100" height="100"><circle cx="50" cy="50" r="40.5" fill="#ffffff" opacity="0.7"/></svg>)"),
+        {0, 0});
     soft->Node().SetLocalScale(173);
     const Pixels pixels = Renderer::ReadScreen({200, 400}, {200, 200});
     EXPECT_GE(*std::min_element(pixels.rgba.begin(), pixels.rgba.end()), 253);
@@ -153,6 +157,37 @@ TEST_F(PictureTest, DrawsAPlaceholderForABrokenPictureAndNamesIt) {
     Show(Draw("<svg width=\"10\""), {0, 0});
     ExpectShade(At(-24, 24), {255, 0, 220}, "placeholder");
     EXPECT_TRUE(Logged("test.svg"));
+}
+
+TEST_F(PictureTest, ACameraDrawsIntoATextureTheRightWayUp) {
+    Show(Draw(kRedSquare), {0, 150}); // the upper half of what the camera below sees
+    RenderTexture target(60, 60);
+    const auto camera = SceneObject::Create("second")->Add<Camera>();
+    camera->SetOrthographicSize(150);
+    camera->SetBackground(Color::Clear());
+    camera->SetTarget(&target);
+    camera->SetEnabled(false);
+    camera->Render();
+    const Pixels pixels = target.Read();
+    const auto row = [&](size_t y) { return std::vector(&pixels.rgba[y * 240], &pixels.rgba[y * 240 + 4]); };
+    EXPECT_EQ(row(5), (std::vector<uint8_t>{255, 0, 0, 255}));
+    EXPECT_EQ(row(55), (std::vector<uint8_t>{0, 0, 0, 0}));
+
+    // Shown in its turn, it looks the same.
+    const auto copy = Sprite::Of(&target);
+    Show(copy.get(), {0, -300});
+    ExpectShade(At(0, -280), kRed, "upper half");
+    ExpectShade(At(0, -320), kBlue, "lower half");
+}
+
+TEST_F(PictureTest, ReadsPartsOfTheScreenAndBlackBesideIt) {
+    Show(Draw(kRedSquare), {300, -500}); // in the lower right corner
+    const Pixels pixels = Renderer::ReadScreen({598, -1}, {4, 3});
+    const auto at = [&](size_t x, size_t y) { return pixels.rgba[4 * (4 * y + x)]; };
+    EXPECT_EQ(at(0, 0), 255);
+    EXPECT_EQ(at(1, 1), 255);
+    EXPECT_EQ(at(2, 0), 0);
+    EXPECT_EQ(at(0, 2), 0);
 }
 
 TEST_F(PictureTest, SavesAScreenshotWithoutAWindow) {

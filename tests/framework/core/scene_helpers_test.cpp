@@ -1,6 +1,8 @@
 #include "engine/assets/assets.h"
 #include "engine/backend/pictures.h"
 #include "engine/physics/collider.h"
+#include "engine/render/particle_system.h"
+#include "engine/render/shader.h"
 #include "engine/render/sprite_renderer.h"
 #include "framework/core/custom_extensions_scene.h"
 #include "tests/support/framework_test.h"
@@ -152,6 +154,47 @@ TEST_F(SceneHelpers, MeasureWhatIsShown) {
     b->SetPosition({4, 2, 0});
     EXPECT_EQ(CustomExtensions::GetMeshSize(a), Vec3(2, 1, 0));
     EXPECT_EQ(CustomExtensions::GetMeshCenter(root), Vec3(2, 1, 0));
+}
+
+TEST_F(SceneHelpers, HoldAnimationsAtAMoment) {
+    Engine::AnimationSet set;
+    const auto clips = Engine::JsonDocument::Parse(R"({ "clips": [ { "name": "Rise", "tracks": [
+        { "property": "position", "shape": "Linear", "keys": [[0, 0, 0], [2, 0, 8]] } ] } ] })",
+                                                   "set");
+    Engine::FieldReader(clips.Root())("clips", set.clips);
+    struct : Engine::RefResolver {
+        Object* set;
+        Object* Resolve(const std::string&, Object* (*fits)(Object*)) override { return fits(set); }
+    } resolver;
+    resolver.set = &set;
+    const auto player = Engine::JsonDocument::Parse(R"({ "m_Clips": "set" })", "player");
+    const auto animation = a->Add<Engine::Animation>();
+    const auto animator = b->Add<Engine::Animator>();
+    Engine::FieldReader first(player.Root(), &resolver), second(player.Root(), &resolver);
+    animation->Fields(first);
+    animator->Fields(second);
+
+    CustomExtensions::SampleAnim(animation, "Rise", 0.25f);
+    CustomExtensions::SampleAnim(animator, "Rise", 0.75f);
+    StepSeconds(1);
+    EXPECT_NEAR(a->LocalPosition().y, 2, 1e-3f);
+    EXPECT_NEAR(b->LocalPosition().y, 6, 1e-3f);
+    CustomExtensions::PlayAnim(animation, "Rise");
+    StepSeconds(1);
+    EXPECT_NEAR(a->LocalPosition().y, 4, 0.1f);
+}
+
+TEST_F(SceneHelpers, GiveEverythingButParticlesAnotherShader) {
+    Engine::Shader plain("plain"), other("other");
+    Engine::Material shared(&plain);
+    const auto sprite = a->Add<Engine::SpriteRenderer>();
+    const auto sparks = b->Add<Engine::ParticleSystem>();
+    sprite->SetMaterial(&shared);
+    sparks->SetMaterial(&shared);
+    Helper::SetShaderRecursively(root, &other);
+    EXPECT_EQ(sprite->OwnMaterial()->GetShader(), &other);
+    EXPECT_EQ(sparks->OwnMaterial()->GetShader(), &plain);
+    EXPECT_EQ(shared.GetShader(), &plain) << "others may use it, too";
 }
 
 TEST_F(SceneHelpers, CutPicturesToASquare) {

@@ -93,7 +93,9 @@ TEST_F(ServicesOnThreads, RemoteConfigurationIsAskedForFourTimes) {
         // The answer has come in when that to a later question has.
         const auto later = Engine::WebRequest::Get(server.Url("/later"));
         EXPECT_TRUE(StepUntil([&] { return later.IsDone(); }));
-        if (expected < 4) EXPECT_TRUE(log.empty());
+        if (expected < 4) {
+            EXPECT_TRUE(log.empty());
+        }
         StepSeconds(5.1);
     }
     EXPECT_TRUE(StepUntil([&] { return !log.empty(); }));

@@ -1,4 +1,5 @@
 #include "engine/assets/text_asset.h"
+#include "engine/ui/image.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_res.h"
 #include "framework/resources/res_loader.h"
@@ -76,7 +77,8 @@ TEST_F(AssetBundlesTest, StayWhileAnAssetLoadsFromThem) {
     Start({{"panels", {{"a.txt", "a"}}}});
     loader->Add2Load("a");
     loader->LoadAsync();
-    while (!ResMgr::S->GetRes("a")->progress() && ResMgr::S->GetRes("a")->resState() != eResState::kLoading) Step();
+    while (!ResMgr::S->GetRes("a")->progress() && ResMgr::S->GetRes("a")->resState() != eResState::kLoading)
+        Step();
     loader->ReleaseRes("panels");
     EXPECT_EQ(AssetBundleRes::activeCount(), 1);
     Step(3);
@@ -91,6 +93,23 @@ TEST_F(AssetBundlesTest, CanGoAndLeaveTheirAssets) {
     EXPECT_EQ(TextOf(asset), "a");
     loader->ReleaseAllRes();
     EXPECT_FALSE(asset);
+}
+
+TEST_F(AssetBundlesTest, HoldTemplatesThatBuildOnBuiltInOnes) {
+    Start({{"panels", {{"MsgBoxPanel.json", R"({"base": "Panels/Frame",
+                "children": {"Icon": {"components": {"Image": {"m_Sprite": "@UI/Coin"}}}}})"}}}},
+          {{"resources/Panels/Frame.json", R"({"rect": {}, "children": {"Icon": {}, "Close": {}}})"},
+           {"resources/UI/Coin.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)"}});
+    const Ref<SceneObject> panel = Engine::Instantiate(loader->LoadSync("MsgBoxPanel").As<SceneObject>());
+    EXPECT_TRUE(panel->Find("Close"));
+    const Ref<Engine::Image> icon = panel->Find("Icon")->Get<Engine::Image>();
+    EXPECT_TRUE(icon->GetSprite());
+
+    // Someone else is done with the same picture.
+    const Ref<ResLoader> other = ResLoader::Allocate("Other");
+    EXPECT_EQ(other->LoadSync("Resources/UI/Coin"), icon->GetSprite());
+    other->Recycle2Cache();
+    EXPECT_TRUE(icon->GetSprite());
 }
 
 TEST_F(AssetBundlesTest, AreUnpackedByTheUIStrategy) {
@@ -109,7 +128,9 @@ TEST_F(AssetBundlesTest, BuiltInResourcesLoadWithoutAnyTable) {
     EXPECT_TRUE(Logged("Failed to Load Asset From Resources:Notes/none"));
 
     std::string heard;
-    const auto note = [&](bool result, const Ref<IRes>& res) { heard += result ? TextOf(res->asset()) : "-"; };
+    const auto note = [&](bool result, const Ref<IRes>& res) {
+        heard += result ? TextOf(res->asset()) : "-";
+    };
     const Ref<ResLoader> other = ResLoader::Allocate("Other");
     loader->ReleaseAllRes();
     other->Add2Load("Resources/Notes/a", note);

@@ -13,7 +13,8 @@ class AssetDataTableTest : public BundleTest {
 protected:
     static std::string BundleOf(const std::string& asset) {
         const AssetData* data = AssetDataTable::S->GetAssetData(asset);
-        return data ? AssetDataTable::S->GetAssetBundleName(data->assetName(), data->assetBundleIndex()) : "unknown";
+        return data ? AssetDataTable::S->GetAssetBundleName(data->assetName(), data->assetBundleIndex())
+                    : "unknown";
     }
     static int64_t BuildTimeOf(const std::string& key) {
         const AssetDataTable::Package package = AssetDataTable::S->GetAssetDataPackage(key);
@@ -29,7 +30,8 @@ TEST_F(AssetDataTableTest, TellsWhereAssetsLieWhateverTheCase) {
     EXPECT_EQ(AssetDataTable::S->GetAssetData("panels")->assetType(), eResType::kAssetBundle);
     const std::vector<std::string> needed{"common"};
     EXPECT_EQ(AssetDataTable::S->GetAllDependenciesByUrl("panels"), needed);
-    EXPECT_EQ(AssetDataTable::S->GetAllDependenciesByUrl(ProjectPathConfig::S->AssetBundleName2Url("panels")), needed);
+    EXPECT_EQ(AssetDataTable::S->GetAllDependenciesByUrl(ProjectPathConfig::S->AssetBundleName2Url("panels")),
+              needed);
     EXPECT_TRUE(AssetDataTable::S->GetAllDependenciesByUrl("common").empty());
 }
 
@@ -59,7 +61,8 @@ TEST_F(AssetDataTableTest, TheEarliestPackageCountsAndOnlyThoseOfTheLanguage) {
     EXPECT_EQ(BundleOf("hello"), "texts_cn");
     AssetDataTable::S->SwitchLanguage("en");
     EXPECT_EQ(BundleOf("hello"), "texts_en");
-    EXPECT_EQ(AssetDataTable::S->GetABUnit("hello")->abName, "texts_en") << "searched from the last of all packages";
+    EXPECT_EQ(AssetDataTable::S->GetABUnit("hello")->abName, "texts_en")
+        << "searched from the last of all packages";
 }
 
 TEST_F(AssetDataTableTest, LeavesOutFaultyTables) {
@@ -77,7 +80,10 @@ TEST_F(AssetDataTableTest, LeavesOutFaultyTables) {
 TEST_F(AssetDataTableTest, ANewInstallDropsDownloadsThatItOutdates) {
     Start({{"panels", {}}, {"fresh", {}}});
     EXPECT_EQ(Settings::GetInt(ResMgr::INNER_RES_BUILDTIME), 100);
-    struct Case { int stored; bool isNew; };
+    struct Case {
+        int stored;
+        bool isNew;
+    };
     for (const Case& c : {Case{100, false}, Case{99, false}, Case{101, false}, Case{102, true}}) {
         Settings::SetInt(ResMgr::INNER_RES_BUILDTIME, c.stored);
         Download("old/" + kTable, TableBytes("old", 50, {{"panels", {{"a.txt", "old"}}}}));
@@ -106,10 +112,14 @@ TEST_F(AssetDataTableTest, BuildTimesAreComparedInTheirLow32Bits) {
 }
 
 TEST_F(AssetDataTableTest, PutsBundlesIntoPackagesByTheirNames) {
-    struct Case { const char* name; const char* key; const char* folder; };
+    struct Case {
+        const char* name;
+        const char* key;
+        const char* folder;
+    };
     for (const Case& c : {Case{"panels", "panels", "panels"}, Case{"ui/common/x", "ui", "ui"},
-                          Case{"i18res/cn/ui/x", "i18res/[cn]", "i18res/cn"}, Case{"subres/low", "subres/[low]", "subres/low"},
-                          Case{"ui/i18res", "ui", "ui"}}) {
+                          Case{"i18res/cn/ui/x", "i18res/[cn]", "i18res/cn"},
+                          Case{"subres/low", "subres/[low]", "subres/low"}, Case{"ui/i18res", "ui", "ui"}}) {
         AssetDataTable table;
         AssetDataTable::Package package;
         EXPECT_EQ(table.AddAssetBundleName(c.name, {}, "", 1, 1, package), 0);

@@ -18,8 +18,9 @@ std::string Wav(double seconds) {
         for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
         return text;
     };
-    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) + number(44100, 4) +
-           number(88200, 4) + number(2, 2) + number(16, 2) + "data" + number(size, 4) + std::string(size, '\x10');
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+           number(44100, 4) + number(88200, 4) + number(2, 2) + number(16, 2) + "data" + number(size, 4) +
+           std::string(size, '\x10');
 }
 
 class AudioMgrTest : public FrameworkTest {
@@ -31,7 +32,8 @@ protected:
         Engine::Samples moment(2 * Engine::Mixer::kRate / 50);
         Engine::Mixer::Mix(moment);
         // The first part may hold the fade of what was just stopped.
-        return std::any_of(moment.begin() + moment.size() / 2, moment.end(), [](int16_t s) { return s != 0; });
+        return std::any_of(moment.begin() + moment.size() / 2, moment.end(),
+                           [](int16_t s) { return s != 0; });
     }
     Tovin::Run<int> Note() {
         return [this](int id) { finished.push_back(id); };
@@ -177,6 +179,9 @@ TEST_F(AudioMgrTest, WhatCannotPlayIsGivenUp) {
     loader->LoadSync("Resources/text");
     EXPECT_EQ(AudioMgr::S->PlaySound("Resources/text"), -1);
     EXPECT_EQ(AudioMgr::S->PlayBg("Resources/text"), -1);
+    loader->Recycle2Cache();
+    Step();
+    EXPECT_EQ(ResMgr::S->totalResCount(), 0);
 }
 
 TEST_F(AudioMgrTest, ListenersMayStopOrStartSounds) {

@@ -11,7 +11,8 @@
 #include "framework/resources/res_factory.h"
 #include "framework/resources/res_mgr.h"
 
-// A resource whose loads the test ends by hand. "Fake:menu<icons,fonts" depends on "Fake:icons" and "Fake:fonts".
+// A resource whose loads the test ends by hand. "Fake:menu<icons,fonts" depends on "Fake:icons" and
+// "Fake:fonts".
 class FakeRes final : public Tovin::AbstractRes {
 public:
     static Tovin::Ref<Tovin::IRes> Allocate(const std::string& name) {
@@ -30,7 +31,9 @@ public:
         endsAtOnce = {};
         loads.clear();
     }
-    static FakeRes& Get(const std::string& name) { return *Tovin::ResMgr::S->GetRes<FakeRes>("Fake:" + name); }
+    static FakeRes& Get(const std::string& name) {
+        return *Tovin::ResMgr::S->GetRes<FakeRes>("Fake:" + name);
+    }
 
     void End(bool succeeded) {
         if (!succeeded) return OnResLoadFaild();

@@ -61,9 +61,12 @@ TEST_F(FileMgrTest, WorksOnWithoutAPackage) {
 class ZipMgrTest : public FrameworkTest {
 protected:
     void UnZip(const std::string& name) {
-        ZipMgr::S->UnZip(dataFolder.Path() + "/" + name, dataFolder.Path() + "/out", 
+        ZipMgr::S->UnZip(
+            dataFolder.Path() + "/" + name, dataFolder.Path() + "/out",
             [this](auto&, auto&) { heard.push_back("finished"); },
-            [this](auto&, auto&, const std::string& message) { heard.push_back("error"), errorText = message; },
+            [this](auto&, auto&, const std::string& message) {
+                heard.push_back("error"), errorText = message;
+            },
             [this](auto&, auto&, float percent) { last = percent; });
         for (int i = 0; i < 1000 && heard.empty(); ++i) {
             Engine::BackgroundWork::WaitForAll();

@@ -40,7 +40,8 @@ TEST_F(FilePathTest, TellsPathsThatLeaveTheirFolder) {
     for (const char* inside : {"a.ab", "ui/common/a.ab", "ui/..hidden", "a..b/c"}) {
         EXPECT_TRUE(FilePath::StaysInside(inside)) << inside;
     }
-    for (const char* outside : {"/etc/passwd", "..", "../a", "ui/../../a", "ui/..", "..\\a", "C:\\a", "C:/a"}) {
+    for (const char* outside :
+         {"/etc/passwd", "..", "../a", "ui/../../a", "ui/..", "..\\a", "C:\\a", "C:/a"}) {
         EXPECT_FALSE(FilePath::StaysInside(outside)) << outside;
     }
 }

@@ -33,8 +33,12 @@ class NotingStrategy : public AbstractResLoaderStrategy {
 public:
     explicit NotingStrategy(Texts& notes) : m_Notes(notes) {}
     void OnAllTaskFinish(IResLoader&) override { m_Notes.push_back("strategy:all"); }
-    void OnSyncLoadFinish(IResLoader&, IRes& res) override { m_Notes.push_back("strategy:" + res.name().substr(5)); }
-    void OnAsyncLoadFinish(IResLoader&, IRes& res) override { m_Notes.push_back("strategy:" + res.name().substr(5)); }
+    void OnSyncLoadFinish(IResLoader&, IRes& res) override {
+        m_Notes.push_back("strategy:" + res.name().substr(5));
+    }
+    void OnAsyncLoadFinish(IResLoader&, IRes& res) override {
+        m_Notes.push_back("strategy:" + res.name().substr(5));
+    }
 
 private:
     Texts& m_Notes;

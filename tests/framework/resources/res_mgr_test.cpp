@@ -66,11 +66,17 @@ TEST_F(ResMgrTest, KnowsResourcesByExactName) {
 
 TEST_F(ResMgrTest, ListenersHearOnceEvenWhenOneOfThemThrows) {
     std::string heard;
-    const auto note = [&](char c) { return ResListener([&heard, c](bool result, const Ref<IRes>&) { heard += c; heard += result ? '+' : '-'; }); };
+    const auto note = [&](char c) {
+        return ResListener([&heard, c](bool result, const Ref<IRes>&) {
+            heard += c;
+            heard += result ? '+' : '-';
+        });
+    };
     const Ref<IRes> res = ResMgr::S->GetRes("Fake:a", true);
     res->AddRef();
     const ResListener removed = note('x');
-    res->RegisteResListener([&](bool, const Ref<IRes>&) { throw std::runtime_error("broken listener after" + heard); });
+    res->RegisteResListener(
+        [&](bool, const Ref<IRes>&) { throw std::runtime_error("broken listener after" + heard); });
     res->RegisteResListener([&](bool, const Ref<IRes>& of) {
         of->UnRegisteResListener(removed);
         of->RegisteResListener(note('b'));

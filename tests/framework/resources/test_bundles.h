@@ -26,9 +26,11 @@ struct TestBundle {
     }
 };
 
-inline std::string TableBytes(const std::string& key, int64_t buildTime, const std::vector<TestBundle>& bundles) {
+inline std::string TableBytes(const std::string& key, int64_t buildTime,
+                              const std::vector<TestBundle>& bundles) {
     Tovin::AssetDataPackage table(key, key, buildTime);
-    for (const TestBundle& bundle : bundles) AddBundle(table, bundle.name, bundle.Bytes(), bundle.depends, buildTime);
+    for (const TestBundle& bundle : bundles)
+        AddBundle(table, bundle.name, bundle.Bytes(), bundle.depends, buildTime);
     return Tovin::BinaryObjects::Write(table.GetSerializeData());
 }
 
@@ -49,7 +51,9 @@ protected:
     void Download(const std::string& path, const std::string& bytes) {
         Engine::Files::WriteWhole(dataFolder.Path() + "/Res/" + path, bytes);
     }
-    bool HasDownload(const std::string& path) const { return Engine::Files::Exists(dataFolder.Path() + "/Res/" + path); }
+    bool HasDownload(const std::string& path) const {
+        return Engine::Files::Exists(dataFolder.Path() + "/Res/" + path);
+    }
 
     const std::string kTable = "asset_bindle_config.bin";
     std::unique_ptr<TestPackage> package;
