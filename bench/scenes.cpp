@@ -3,9 +3,9 @@
 #include "bench/bench.h"
 #include "engine/flow/tweens.h"
 #include "engine/physics/collider.h"
+#include "engine/render/draw_list.h"
+#include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/graphic.h"
-#include "engine/ui/rect_transform.h"
 
 using namespace Engine;
 
@@ -37,13 +37,20 @@ private:
     int m_Frames = 0;
 };
 
-Ref<SceneObject> MakePiece() {
-    const auto piece = MakePrototype("piece");
-    piece->Add<Piece>();
-    piece->Add<BoxCollider>();
-    SceneObject::Create("body", piece);
-    return piece;
-}
+// An object with a body that shows a sprite, and what moves and catches it.
+class PieceTemplate {
+public:
+    PieceTemplate() {
+        node->Add<Piece>();
+        node->Add<BoxCollider>();
+        SceneObject::Create("body", node)->Add<SpriteRenderer>()->SetSprite(m_Sprite.get());
+    }
+    const Ref<SceneObject> node = MakePrototype("piece");
+
+private:
+    Texture m_Texture{1, 1, std::array<uint8_t, 4>{255, 255, 255, 255}};
+    std::unique_ptr<Sprite> m_Sprite = Sprite::Of(&m_Texture);
+};
 
 Ref<SceneObject> MakeBoard(const Ref<SceneObject>& piece, bool isBusy) {
     const auto board = SceneObject::Create("board");
@@ -57,57 +64,31 @@ Ref<SceneObject> MakeBoard(const Ref<SceneObject>& piece, bool isBusy) {
 
 void Frame(benchmark::State& state) {
     Game game;
-    const auto piece = MakePiece();
-    const auto board = MakeBoard(piece, state.range(0) != 0);
-    // Long enough for every pool to have its size.
-    game.Step(300);
-    const Allocations allocations(state);
-    for (auto _ : state) {
+    const PieceTemplate piece;
+    const auto board = MakeBoard(piece.node, state.range(0) != 0);
+    FrameDrawList list;
+    const auto frame = [&] {
         game.Step();
-        // The renderer asks for every placement.
-        for (SceneObject* child : board->Children()) benchmark::DoNotOptimize(child->Child(0)->WorldMatrix());
-    }
+        list.Clear();
+        for (SceneObject* child : board->Children()) child->Child(0)->Get<SpriteRenderer>()->Draw(list, {});
+        benchmark::DoNotOptimize(list.Build().size());
+    };
+    // Long enough for every pool to have its size.
+    for (int i = 0; i < 300; ++i) frame();
+    const Allocations allocations(state);
+    for (auto _ : state) frame();
 }
 BENCHMARK(Frame)->ArgName("busy")->Arg(0)->Arg(1);
 
 void BuildAndDestroy(benchmark::State& state) {
     Game game;
-    const auto piece = MakePiece();
+    const PieceTemplate piece;
     const Allocations allocations(state);
     for (auto _ : state) {
-        Destroy(MakeBoard(piece, false));
+        Destroy(MakeBoard(piece.node, false));
         game.Step();
     }
 }
 BENCHMARK(BuildAndDestroy)->Unit(benchmark::kMicrosecond);
-
-// A panel of 200 nodes with rectangles and references to one another, as a template gives it.
-Ref<SceneObject> MakePanel() {
-    const auto panel = MakePrototype("panel");
-    panel->Add<RectTransform>();
-    for (int i = 0; i < 20; ++i) {
-        const auto row = SceneObject::Create("row", panel);
-        row->Add<RectTransform>();
-        for (int j = 0; j < 9; ++j) {
-            const auto cell = SceneObject::Create("cell", row);
-            cell->Add<RectTransform>()->SetAnchoredPosition({j * 60, i * 60});
-            cell->Add<Graphic>();
-        }
-    }
-    return panel;
-}
-
-void InstantiatePanel(benchmark::State& state) {
-    Game game;
-    const auto panel = MakePanel();
-    const Allocations allocations(state);
-    for (auto _ : state) {
-        Destroy(Instantiate(panel));
-        state.PauseTiming();
-        game.Step();
-        state.ResumeTiming();
-    }
-}
-BENCHMARK(InstantiatePanel)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -12,15 +12,14 @@ template <class Signature> class Callback;
 
 // A callback with one owner, for lambdas that run soon and are then dropped. Holds captures of a few handles
 // in place, where std::function would allocate for each.
-template <class R, class... Args>
-class Callback<R(Args...)> {
+template <class R, class... Args> class Callback<R(Args...)> {
 public:
     Callback() = default;
     Callback(std::nullptr_t) {}
 
     template <class F>
-        requires(!std::same_as<std::remove_cvref_t<F>, Callback> && std::is_invocable_r_v<R, std::decay_t<F>&, Args...>)
-    Callback(F&& callable) {
+    requires(!std::same_as<std::remove_cvref_t<F>, Callback> &&
+             std::is_invocable_r_v<R, std::decay_t<F>&, Args...>) Callback(F&& callable) {
         using Held = std::decay_t<F>;
         if constexpr (std::is_constructible_v<bool, Held&>) {
             if (!static_cast<bool>(callable)) return;

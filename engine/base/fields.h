@@ -34,6 +34,7 @@ void VisitFields(T& object, V& visitor) {
 namespace Detail {
 
 struct FieldAddresses {
+    FieldAddresses() { all.reserve(32); }
     std::vector<void*> all;
     template <class F> void operator()(const char*, F& field) { all.push_back(&field); }
 };

@@ -9,8 +9,7 @@
 namespace Engine {
 namespace {
 
-template <class T, auto Get, auto Set>
-constexpr AnimatedProperty Of(std::string_view name) {
+template <class T, auto Get, auto Set> constexpr AnimatedProperty Of(std::string_view name) {
     const auto findOwner = [](SceneObject& node) -> Object* {
         if constexpr (std::is_same_v<T, SceneObject>) return &node;
         else return node.Get<T>().Get();
@@ -19,19 +18,18 @@ constexpr AnimatedProperty Of(std::string_view name) {
 }
 
 constexpr auto kSetScale = static_cast<void (SceneObject::*)(Vec3)>(&SceneObject::SetLocalScale);
-float OpacityOf(SpriteRenderer& sprite) { return sprite.GetColor().a; }
-void SetOpacityOf(SpriteRenderer& sprite, float opacity) { sprite.SetColor(sprite.GetColor().WithAlpha(opacity)); }
 
 // Of several with one name, the first whose owner stands on the node.
 const AnimatedProperty kAll[] = {
     Of<SceneObject, &SceneObject::LocalPosition, &SceneObject::SetLocalPosition>("position"),
-    Of<RectTransform, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>("anchoredPosition"),
+    Of<RectTransform, &RectTransform::AnchoredPosition, &RectTransform::SetAnchoredPosition>(
+        "anchoredPosition"),
     Of<SceneObject, &SceneObject::LocalEuler, &SceneObject::SetLocalEuler>("rotation"),
     Of<SceneObject, &SceneObject::LocalScale, kSetScale>("scale"),
     Of<SceneObject, &SceneObject::IsActiveSelf, &SceneObject::SetActive>("active"),
     Of<CanvasGroup, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha>("opacity"),
     Of<Graphic, &Graphic::Alpha, &Graphic::SetAlpha>("opacity"),
-    Of<SpriteRenderer, &OpacityOf, &SetOpacityOf>("opacity"),
+    Of<SpriteRenderer, &SpriteRenderer::Alpha, &SpriteRenderer::SetAlpha>("opacity"),
     Of<Graphic, &Graphic::GetColor, &Graphic::SetColor>("color"),
     Of<SpriteRenderer, &SpriteRenderer::GetColor, &SpriteRenderer::SetColor>("color"),
 };

@@ -28,7 +28,8 @@ void Animation::OnClipEnd() {
         const std::string function = m_EndEvents[i].second;
         const auto receivers = Node().GetAll<IAnimationEventReceiver>();
         if (receivers.empty()) ReportOnce("nobody receives the event '" + function + "'");
-        for (const auto& receiver : receivers) if (receiver) receiver->OnAnimationEvent(function);
+        for (const auto& receiver : receivers)
+            if (receiver) receiver->OnAnimationEvent(function);
     }
 }
 

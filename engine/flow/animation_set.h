@@ -78,7 +78,8 @@ struct AnimationTransition {
 //       "clips": [
 //         { "name": "Idle" },
 //         { "name": "Shake", "tracks": [
-//             { "node": "Icon", "property": "rotation", "keys": [[0, 0], [0.1, 12], [0.2, -12], [0.3, 0]] } ] } ],
+//             { "node": "Icon", "property": "rotation", "keys": [[0, 0], [0.1, 12], [0.2, -12], [0.3, 0]] } ]
+//             } ],
 //       "transitions": [ { "to": "Shake", "when": "ShakeTrigger" }, { "from": "Shake", "to": "Idle" } ] }
 //
 // The first clip is the one that an animator starts with.

@@ -8,28 +8,33 @@ static const RegisterComponent<Animator> registered;
 
 // --- parameters ---
 
-void Animator::SetBool(std::string_view name, bool value) {
-    CheckName(name);
-    const auto found = m_Bools.find(name);
-    if (found != m_Bools.end()) found->second = value;
-    else m_Bools.emplace(name, value);
-}
+void Animator::SetBool(std::string_view name, bool value) { Set(name, value, false); }
+void Animator::SetTrigger(std::string_view name) { Set(name, true, true); }
+void Animator::ResetTrigger(std::string_view name) { Set(name, false, true); }
 
 bool Animator::GetBool(std::string_view name) const {
-    const auto found = m_Bools.find(name);
-    return found != m_Bools.end() && found->second;
+    const Parameter* parameter = Find(name);
+    return parameter && parameter->isOn;
 }
 
-void Animator::SetTrigger(std::string_view name) {
-    CheckName(name);
-    if (!m_Triggers.contains(name)) m_Triggers.emplace(name);
+const Animator::Parameter* Animator::Find(std::string_view name) const {
+    const auto found = std::find_if(m_Parameters.begin(), m_Parameters.end(),
+                                    [&](const Parameter& parameter) { return parameter.name == name; });
+    return found == m_Parameters.end() ? nullptr : &*found;
 }
 
-void Animator::ResetTrigger(std::string_view name) {
-    if (const auto found = m_Triggers.find(name); found != m_Triggers.end()) m_Triggers.erase(found);
+void Animator::Set(std::string_view name, bool isOn, bool isTrigger) {
+    auto* parameter = const_cast<Parameter*>(Find(name));
+    if (!parameter) {
+        ReportIfUnused(name);
+        parameter = &m_Parameters.emplace_back(Parameter{std::string(name)});
+    }
+    parameter->isOn = isOn;
+    parameter->isTrigger = isTrigger;
+    m_HasNews = true;
 }
 
-void Animator::CheckName(std::string_view name) const {
+void Animator::ReportIfUnused(std::string_view name) const {
     if (!Clips()) return ReportOnce("it has no clips");
     const auto& all = Clips()->transitions;
     const bool isUsed = std::any_of(all.begin(), all.end(), [&](const AnimationTransition& transition) {
@@ -43,6 +48,7 @@ void Animator::CheckName(std::string_view name) const {
 
 void Animator::Play(std::string_view clip, float normalizedTime) {
     m_IsHeld = false;
+    m_HasNews = true;
     const AnimationClip* found = Clips() ? Clips()->Find(clip) : nullptr;
     Start(clip, found && found->loops, normalizedTime);
 }
@@ -55,17 +61,19 @@ void Animator::Hold(std::string_view clip, float normalizedTime) {
 
 bool Animator::Applies(const AnimationTransition& transition, bool isAtEnd) const {
     if (!transition.from.empty() && transition.from != Current()) return false;
-    if (transition.when.empty()) return isAtEnd;
-    if (m_Triggers.contains(transition.when)) return true;
-    // A boolean stays as it is, so it doesn't start the same clip over and over.
-    if (transition.to == Current()) return false;
-    return transition.when[0] == '!' ? !GetBool(std::string_view(transition.when).substr(1)) : GetBool(transition.when);
+    const std::string_view when = transition.when;
+    if (when.empty()) return isAtEnd;
+    if (when.starts_with('!')) return !GetBool(when.substr(1)) && transition.to != Current();
+    const Parameter* parameter = Find(when);
+    // A boolean stays on, so it must not start the same clip over and over.
+    return parameter && parameter->isOn && (parameter->isTrigger || transition.to != Current());
 }
 
 bool Animator::Pass(bool isAtEnd) {
     for (const AnimationTransition& transition : Clips()->transitions) {
         if (!Applies(transition, isAtEnd)) continue;
-        ResetTrigger(transition.when);
+        const Parameter* used = Find(transition.when);
+        if (used && used->isTrigger) ResetTrigger(transition.when);
         Play(transition.to);
         return true;
     }
@@ -75,7 +83,7 @@ bool Animator::Pass(bool isAtEnd) {
 void Animator::OnStep() {
     if (m_IsHeld || !Clips() || Clips()->clips.empty()) return;
     if (Current().empty()) Play(Clips()->clips[0].name);
-    Pass(false);
+    if (m_HasNews) m_HasNews = Pass(false);
 }
 
 void Animator::OnClipEnd() {
@@ -83,8 +91,7 @@ void Animator::OnClipEnd() {
 }
 
 void Animator::OnReset() {
-    m_Bools.clear();
-    m_Triggers.clear();
+    for (Parameter& parameter : m_Parameters) parameter.isOn = false;
     m_IsHeld = false;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <map>
-#include <set>
+#include <string>
+#include <vector>
 
 #include "engine/flow/clip_player.h"
 
@@ -23,15 +23,23 @@ public:
     void Hold(std::string_view clip, float normalizedTime);
 
 private:
+    struct Parameter {
+        std::string name;
+        bool isOn = false;
+        bool isTrigger = false;
+    };
+
     void OnStep() override;
     void OnClipEnd() override;
     void OnReset() override;
+    const Parameter* Find(std::string_view name) const;
+    void Set(std::string_view name, bool isOn, bool isTrigger);
     bool Applies(const AnimationTransition& transition, bool isAtEnd) const;
     bool Pass(bool isAtEnd);
-    void CheckName(std::string_view name) const;
+    void ReportIfUnused(std::string_view name) const;
 
-    std::map<std::string, bool, std::less<>> m_Bools;
-    std::set<std::string, std::less<>> m_Triggers;
+    std::vector<Parameter> m_Parameters; // those ever used
+    bool m_HasNews = true;               // since no transition applied
     bool m_IsHeld = false;
 };
 

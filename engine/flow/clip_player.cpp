@@ -19,7 +19,8 @@ Vec4 ValueOf(const AnimationTrack& track, const std::vector<float>& key, const V
     Vec4 value = base;
     if (key.size() == 2 && track.property == "scale") value = {key[1], key[1], key[1], 0};
     else if (key.size() == 2 && track.property == "rotation") value.z = key[1];
-    else for (size_t i = 1; i < key.size() && i <= 4; ++i) value[static_cast<int>(i) - 1] = key[i];
+    else
+        for (size_t i = 1; i < key.size() && i <= 4; ++i) value[static_cast<int>(i) - 1] = key[i];
     return track.isRelative ? rest + value : value;
 }
 
@@ -36,9 +37,8 @@ Vec4 Evaluate(const AnimationTrack& track, float time, const Vec4& rest) {
 }
 
 bool IsPlayable(const AnimationTrack& track) {
-    return !track.keys.empty() && std::none_of(track.keys.begin(), track.keys.end(), [](const auto& key) {
-        return key.size() < 2;
-    });
+    return !track.keys.empty() &&
+           std::none_of(track.keys.begin(), track.keys.end(), [](const auto& key) { return key.size() < 2; });
 }
 
 } // namespace
@@ -172,7 +172,8 @@ void ClipPlayer::Pose() {
 void ClipPlayer::OnEnabled() { Animations::s_Players.push_back(this); }
 
 void ClipPlayer::OnDisabled() {
-    std::replace(Animations::s_Players.begin(), Animations::s_Players.end(), this, static_cast<ClipPlayer*>(nullptr));
+    std::replace(Animations::s_Players.begin(), Animations::s_Players.end(), this,
+                 static_cast<ClipPlayer*>(nullptr));
     Clear();
     OnReset();
 }

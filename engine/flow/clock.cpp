@@ -8,8 +8,9 @@
 namespace Engine {
 namespace {
 
-// A hitch (a breakpoint, a dragged window) is not played back as one giant step.
-constexpr double kLongestFrame = 1.0 / 3.0;
+// A hitch is not played back as one giant step: a panel that took long to load still pops in before the
+// player's eyes.
+constexpr double kLongestFrame = 0.1;
 
 struct State {
     std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();

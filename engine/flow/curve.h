@@ -3,11 +3,10 @@
 #include <initializer_list>
 #include <vector>
 
-
 namespace Engine {
 
-// A value over time, drawn through keys that data or code gives. Between two keys it runs smoothly and is level
-// at both; before the first and after the last it keeps their value.
+// A value over time, drawn through keys that data or code gives. Between two keys it runs smoothly and is
+// level at both; before the first and after the last it keeps their value.
 class Curve {
 public:
     struct Key {

@@ -28,11 +28,16 @@ float Bounce(float t) {
 float Out(Family family, float t, float amplitude, float period) {
     const float left = 1 - t;
     switch (family) {
-        case Family::Sine: return std::sin(t * kPi / 2);
-        case Family::Quad: return 1 - left * left;
-        case Family::Cubic: return 1 - left * left * left;
-        case Family::Quart: return 1 - left * left * left * left;
-        case Family::Quint: return 1 - left * left * left * left * left;
+        case Family::Sine:
+            return std::sin(t * kPi / 2);
+        case Family::Quad:
+            return 1 - left * left;
+        case Family::Cubic:
+            return 1 - left * left * left;
+        case Family::Quart:
+            return 1 - left * left * left * left;
+        case Family::Quint:
+            return 1 - left * left * left * left * left;
         case Family::Back: {
             const float overshoot = 1.70158f * amplitude;
             return 1 - left * left * ((overshoot + 1) * left - overshoot);
@@ -43,7 +48,8 @@ float Out(Family family, float t, float amplitude, float period) {
             const float shift = amplitude <= 1 ? period / 4 : std::asin(1 / amplitude) / turn;
             return std::max(amplitude, 1.0f) * std::exp2(-10 * t) * std::sin((t - shift) * turn) + 1;
         }
-        case Family::Bounce: return Bounce(t);
+        case Family::Bounce:
+            return Bounce(t);
     }
     return t;
 }
@@ -58,9 +64,12 @@ float Eased(Ease ease, float t, float amplitude, float period) {
     const Family family = static_cast<Family>(place / 3);
     const auto out = [&](float x) { return Out(family, x, amplitude, period); };
     switch (place % 3) {
-        case 0: return 1 - out(1 - t);
-        case 1: return out(t);
-        default: return t < 0.5f ? (1 - out(1 - 2 * t)) / 2 : (1 + out(2 * t - 1)) / 2;
+        case 0:
+            return 1 - out(1 - t);
+        case 1:
+            return out(t);
+        default:
+            return t < 0.5f ? (1 - out(1 - 2 * t)) / 2 : (1 + out(2 * t - 1)) / 2;
     }
 }
 

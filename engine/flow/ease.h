@@ -4,16 +4,33 @@
 
 namespace Engine {
 
-enum class Ease { Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic,
-                  InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InBack, OutBack, InOutBack,
-                  InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce };
+// clang-format off
+enum class Ease {
+    Linear,
+    InSine, OutSine, InOutSine,
+    InQuad, OutQuad, InOutQuad,
+    InCubic, OutCubic, InOutCubic,
+    InQuart, OutQuart, InOutQuart,
+    InQuint, OutQuint, InOutQuint,
+    InBack, OutBack, InOutBack,
+    InElastic, OutElastic, InOutElastic,
+    InBounce, OutBounce, InOutBounce,
+};
 
 constexpr auto EnumNames(Ease*) {
-    return std::array{"Linear", "InSine", "OutSine", "InOutSine", "InQuad", "OutQuad", "InOutQuad", "InCubic",
-                      "OutCubic", "InOutCubic", "InQuart", "OutQuart", "InOutQuart", "InQuint", "OutQuint",
-                      "InOutQuint", "InBack", "OutBack", "InOutBack", "InElastic", "OutElastic", "InOutElastic",
-                      "InBounce", "OutBounce", "InOutBounce"};
+    return std::array{
+        "Linear",
+        "InSine", "OutSine", "InOutSine",
+        "InQuad", "OutQuad", "InOutQuad",
+        "InCubic", "OutCubic", "InOutCubic",
+        "InQuart", "OutQuart", "InOutQuart",
+        "InQuint", "OutQuint", "InOutQuint",
+        "InBack", "OutBack", "InOutBack",
+        "InElastic", "OutElastic", "InOutElastic",
+        "InBounce", "OutBounce", "InOutBounce",
+    };
 }
+// clang-format on
 
 // How far a change has come at the fraction t of its time: 0 at 0 and 1 at 1, beyond them in between for the
 // springy ones. The amplitude is how far elastic and back swing over, the period how long one elastic swing

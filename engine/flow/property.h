@@ -13,12 +13,10 @@ struct Property {
     Vec4 (*get)(Object&);
     void (*set)(Object&, const Vec4&);
 
-    template <auto Get, class T>
-    using Value = std::remove_cvref_t<std::invoke_result_t<decltype(Get), T&>>;
+    template <auto Get, class T> using Value = std::remove_cvref_t<std::invoke_result_t<decltype(Get), T&>>;
 
     // The one that a class reads and writes by the two methods given.
-    template <class T, auto Get, auto Set>
-    static const Property& Of() {
+    template <class T, auto Get, auto Set> static const Property& Of() {
         static constexpr Property property{
             [](Object& object) { return ToNumbers(std::invoke(Get, static_cast<T&>(object))); },
             [](Object& object, const Vec4& numbers) {
@@ -33,8 +31,7 @@ struct Property {
     static Vec4 ToNumbers(Vec4 value) { return value; }
     static Vec4 ToNumbers(Color value) { return {value.r, value.g, value.b, value.a}; }
 
-    template <class V>
-    static V FromNumbers(const Vec4& numbers) {
+    template <class V> static V FromNumbers(const Vec4& numbers) {
         if constexpr (std::is_same_v<V, bool>) return numbers.x >= 0.5f;
         else if constexpr (std::is_floating_point_v<V>) return numbers.x;
         else if constexpr (std::is_integral_v<V>) return static_cast<V>(std::lround(numbers.x));

@@ -47,7 +47,7 @@ void* Promise::operator new(size_t size) {
         s_FreeFrames[kind] = frame->next;
         return frame;
     }
-    return ::operator new(kind * kGrain);
+    return ::operator new(kind* kGrain);
 }
 
 void Promise::operator delete(void* memory, size_t size) {
@@ -131,8 +131,10 @@ bool Routines::IsDue(const Promise& promise) {
     if (wait.kind == Wait::Kind::Other) return !wait.other.IsRunning();
     if (Clock::FrameNumber() <= promise.since) return false;
     switch (wait.kind) {
-        case Wait::Kind::Seconds: return Clock::Time() >= promise.due - 1e-6;
-        case Wait::Kind::RealSeconds: return Clock::RealTime() >= promise.due - 1e-6;
+        case Wait::Kind::Seconds:
+            return Clock::Time() >= promise.due - 1e-6;
+        case Wait::Kind::RealSeconds:
+            return Clock::RealTime() >= promise.due - 1e-6;
         case Wait::Kind::Until: {
             // A condition that throws can't be asked again: the routine goes on and meets the fault itself.
             bool met = true;
@@ -140,7 +142,8 @@ bool Routines::IsDue(const Promise& promise) {
                     [&] { return "Condition in a routine of " + promise.owner->Describe(); });
             return met;
         }
-        default: return true;
+        default:
+            return true;
     }
 }
 
@@ -177,7 +180,8 @@ void Routines::ResumeAfterFixedStep() {
 }
 
 void Routines::ResumeAfterUpdates() {
-    ResumeWhere([](Wait::Kind kind) { return kind != Wait::Kind::FixedStep && kind != Wait::Kind::EndOfFrame; });
+    ResumeWhere(
+        [](Wait::Kind kind) { return kind != Wait::Kind::FixedStep && kind != Wait::Kind::EndOfFrame; });
 }
 
 void Routines::ResumeAtEndOfFrame() {

@@ -55,7 +55,9 @@ inline Wait Until(Callback<bool()> condition) { return {Wait::Kind::Until, 0, st
 class Routine {
 public:
     struct promise_type {
-        Routine get_return_object() { return Routine(std::coroutine_handle<promise_type>::from_promise(*this)); }
+        Routine get_return_object() {
+            return Routine(std::coroutine_handle<promise_type>::from_promise(*this));
+        }
         std::suspend_always initial_suspend() noexcept { return {}; }
         std::suspend_always final_suspend() noexcept { return {}; }
         void return_void() {}
@@ -89,7 +91,9 @@ public:
     };
 
     Routine(Routine&& other) noexcept : m_Handle(std::exchange(other.m_Handle, nullptr)) {}
-    ~Routine() { if (m_Handle) m_Handle.destroy(); }
+    ~Routine() {
+        if (m_Handle) m_Handle.destroy();
+    }
     Routine& operator=(Routine&&) = delete;
 
 private:

@@ -17,7 +17,8 @@ void SkeletalAnimation::Initialize() {
 }
 
 void SkeletalAnimation::OnStep() {
-    if (Current().empty() && !m_StartingAnimation.empty()) SetAnimation(0, m_StartingAnimation, m_StartingLoop);
+    if (Current().empty() && !m_StartingAnimation.empty())
+        SetAnimation(0, m_StartingAnimation, m_StartingLoop);
 }
 
 } // namespace Engine

@@ -71,8 +71,7 @@ void Complete(TweenState& state) {
 }
 
 // By index, as callbacks start further tweens.
-template <class Visit>
-void ForEachOf(const Ref<Object>& target, Visit visit) {
+template <class Visit> void ForEachOf(const Ref<Object>& target, Visit visit) {
     const Object* whom = target.Get();
     for (size_t i = 0; whom && i < s_Running.size(); ++i) {
         TweenState& state = *s_Running[i];
@@ -272,7 +271,7 @@ Tween Tweens::Jump(const Ref<SceneObject>& object, Vec3 to, float height, int ju
     const Tween tween = Move(object, to, seconds);
     if (!tween.m_State) return tween;
     tween.m_State->apply = [height, jumps = static_cast<float>(std::max(jumps, 1))](TweenState& state,
-                                                                                  float progress) {
+                                                                                    float progress) {
         const float hop = progress * jumps - std::floor(progress * jumps);
         Vec4 now = state.from + (state.to - state.from) * progress;
         now.y += height * 4 * hop * (1 - hop);
@@ -294,13 +293,6 @@ Tween Tweens::Shake(const Ref<SceneObject>& object, float seconds, Vec3 strength
     return tween.SetEase(Ease::Linear);
 }
 
-namespace {
-
-float OpacityOf(SpriteRenderer& sprite) { return sprite.GetColor().a; }
-void SetOpacityOf(SpriteRenderer& sprite, float opacity) { sprite.SetColor(sprite.GetColor().WithAlpha(opacity)); }
-
-} // namespace
-
 Tween Tweens::Fade(const Ref<Graphic>& graphic, float opacity, float seconds) {
     return To<&Graphic::Alpha, &Graphic::SetAlpha>(graphic, opacity, seconds);
 }
@@ -310,7 +302,7 @@ Tween Tweens::Fade(const Ref<CanvasGroup>& group, float opacity, float seconds) 
 }
 
 Tween Tweens::Fade(const Ref<SpriteRenderer>& sprite, float opacity, float seconds) {
-    return To<&OpacityOf, &SetOpacityOf>(sprite, opacity, seconds);
+    return To<&SpriteRenderer::Alpha, &SpriteRenderer::SetAlpha>(sprite, opacity, seconds);
 }
 
 Tween Tweens::Color(const Ref<Graphic>& graphic, Engine::Color to, float seconds) {
@@ -343,7 +335,8 @@ Tween Tweens::Typewriter(std::string text, float seconds, Callback<void(std::str
         const int count = static_cast<int>(now + 1e-3f);
         if (std::exchange(shown, count) == count) return;
         size_t end = 0;
-        for (int left = count; end < text.size(); ++end) if (isStart(text[end]) && left-- == 0) break;
+        for (int left = count; end < text.size(); ++end)
+            if (isStart(text[end]) && left-- == 0) break;
         show(std::string_view(text).substr(0, end));
     };
     return Value(0.0f, static_cast<float>(characters), seconds, std::move(type)).SetEase(Ease::Linear);
@@ -364,7 +357,8 @@ Engine::Sequence Tweens::Sequence() {
 
 void Tweens::KillAll(const Ref<Object>& target) {
     ForEachOf(target, [](TweenState& state) { state.Die(); });
-    for (TweenState* state : s_Running) if (target && !state->parent) KillPartsOf(*state, *target);
+    for (TweenState* state : s_Running)
+        if (target && !state->parent) KillPartsOf(*state, *target);
 }
 
 void Tweens::CompleteAll(const Ref<Object>& target) {

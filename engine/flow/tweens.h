@@ -81,7 +81,8 @@ public:
     // From the property's value when the tween begins to the given one. The two methods are a getter and a
     // setter: Tweens::To<&Image::Opacity, &Image::SetOpacity>(image, 0, 0.3f)
     template <auto Get, auto Set, class T>
-    static Tween To(const Ref<T>& object, const std::type_identity_t<Property::Value<Get, T>>& to, float seconds) {
+    static Tween To(const Ref<T>& object, const std::type_identity_t<Property::Value<Get, T>>& to,
+                    float seconds) {
         return Start(object, Property::Of<T, Get, Set>(), Property::ToNumbers(to), seconds);
     }
 

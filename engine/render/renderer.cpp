@@ -106,6 +106,22 @@ void ApplyValues(Shader& shader, const Material& material) {
     }
 }
 
+// Values belong to the shader, so the next material would find those that it doesn't set itself.
+void ClearValues(Shader& shader, const Material& material) {
+    static std::vector<float> zeros;
+    for (const Material::Value& value : material.Values()) {
+        const int uniform = shader.Uniform(value.name);
+        if (uniform < 0 || value.components == 0) continue;
+        zeros.resize(std::max(zeros.size(), value.numbers.size()));
+        if (value.components == 16) {
+            const Mat4 zero(0);
+            GpuProgram::Set(uniform, {&zero, 1});
+        } else {
+            GpuProgram::Set(uniform, std::span(zeros).first(value.numbers.size()), value.components);
+        }
+    }
+}
+
 void ApplyPictureArea(Shader& shader, std::span<const GpuVertex> vertices) {
     const int uniform = shader.Uniform("pictureArea");
     if (uniform < 0) return;
@@ -138,6 +154,7 @@ void Execute(const View& view) {
             ApplyValues(shader, *batch.material);
         }
         Graphics::Draw(batch.firstIndex, batch.indexCount);
+        if (batch.material) ClearValues(shader, *batch.material);
     }
 }
 

@@ -11,6 +11,8 @@ public:
     void SetSprite(const Ref<Sprite>& sprite) { m_Sprite = sprite; }
     Color GetColor() const { return m_Color; }
     void SetColor(Color color) { m_Color = color; }
+    float Alpha() const { return m_Color.a; }
+    void SetAlpha(float alpha) { m_Color.a = alpha; }
     void SetFlip(bool x, bool y) { m_FlipX = x, m_FlipY = y; }
 
     Bounds WorldBounds() const override;

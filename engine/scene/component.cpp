@@ -9,7 +9,8 @@
 namespace Engine {
 
 std::string Component::Describe() const {
-    return (m_Class ? m_Class->shortName : ShortTypeNameOf(*this)) + " on '" + (m_Node ? m_Node->Name() : "") + "'";
+    return (m_Class ? m_Class->shortName : ShortTypeNameOf(*this)) + " on '" +
+           (m_Node ? m_Node->Name() : "") + "'";
 }
 
 bool Component::IsActive() const { return m_Node->m_IsActive && !IsGone(); }

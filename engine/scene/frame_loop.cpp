@@ -44,9 +44,9 @@ struct FrameLoop::Calls {
         hasGaps = true;
     }
 
-    template <class Hook>
-    void Run(Hook hook) {
-        if (std::exchange(hasGaps, false)) std::erase_if(entries, [](const Entry& e) { return !e.component; });
+    template <class Hook> void Run(Hook hook) {
+        if (std::exchange(hasGaps, false))
+            std::erase_if(entries, [](const Entry& e) { return !e.component; });
         // Nothing is added or removed while this runs: that happens between the walks.
         for (const Entry& entry : entries) {
             Component& component = *entry.component;
@@ -187,7 +187,8 @@ void FrameLoop::Remove(SceneObject& object) {
         MarkGone(part);
         // A child that a hook moves away survives, so the list may shrink.
         const std::vector<SceneObject*> children = part.m_Children;
-        for (SceneObject* child : children) if (child->m_Parent == &part) self(self, *child);
+        for (SceneObject* child : children)
+            if (child->m_Parent == &part) self(self, *child);
     };
     runHooks(runHooks, object);
     object.Detach();
@@ -223,7 +224,8 @@ void FrameLoop::Forget(Component& component) {
     if (type.hasFixedStep) s_FixedSteps.Remove(component, 0);
     if (type.hasFrame) s_Frames.Remove(component, type.order.frame);
     if (type.hasLateFrame) s_LateFrames.Remove(component, type.order.lateFrame);
-    std::replace(s_NewComponents.begin(), s_NewComponents.end(), &component, static_cast<Component*>(nullptr));
+    std::replace(s_NewComponents.begin(), s_NewComponents.end(), &component,
+                 static_cast<Component*>(nullptr));
 }
 
 } // namespace Engine

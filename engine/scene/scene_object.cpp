@@ -13,8 +13,7 @@ namespace {
 // hiding objects costs no memory.
 std::vector<SceneObject*> s_Walk;
 
-template <class Visit>
-void ForEachChild(std::span<SceneObject* const> children, Visit visit) {
+template <class Visit> void ForEachChild(std::span<SceneObject* const> children, Visit visit) {
     const size_t begin = s_Walk.size();
     s_Walk.insert(s_Walk.end(), children.begin(), children.end());
     const size_t end = s_Walk.size();
@@ -36,9 +35,7 @@ Ref<SceneObject> SceneObject::Create(std::string name, Ref<SceneObject> parent) 
     return object;
 }
 
-Ref<SceneObject> MakePrototype(std::string name) {
-    return new SceneObject(std::move(name));
-}
+Ref<SceneObject> MakePrototype(std::string name) { return new SceneObject(std::move(name)); }
 
 SceneObject::~SceneObject() {
     for (Component* component : m_Components) delete component;
@@ -121,8 +118,9 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
         const size_t slash = path.find('/');
         const std::string_view name = path.substr(0, slash);
         path = slash == std::string_view::npos ? std::string_view() : path.substr(slash + 1);
-        const auto found = std::find_if(object->m_Children.begin(), object->m_Children.end(),
-                                        [&](auto* child) { return !child->IsGone() && child->Name() == name; });
+        const auto found =
+            std::find_if(object->m_Children.begin(), object->m_Children.end(),
+                         [&](auto* child) { return !child->IsGone() && child->Name() == name; });
         if (found == object->m_Children.end()) return {};
         object = *found;
     }
@@ -196,7 +194,9 @@ void SceneObject::Activate() {
             }
             component.UpdateEnabledState();
         }
-        ForEachChild(object.m_Children, [&](SceneObject& child) { if (child.m_IsActive) self(self, child); });
+        ForEachChild(object.m_Children, [&](SceneObject& child) {
+            if (child.m_IsActive) self(self, child);
+        });
     };
     wake(wake, *this);
 }
@@ -204,7 +204,8 @@ void SceneObject::Activate() {
 void SceneObject::Deactivate() {
     const auto mark = [](auto& self, SceneObject& object) -> void {
         object.m_IsActive = false;
-        for (SceneObject* child : object.m_Children) if (child->m_IsActive) self(self, *child);
+        for (SceneObject* child : object.m_Children)
+            if (child->m_IsActive) self(self, *child);
     };
     mark(mark, *this);
     const auto disable = [](auto& self, SceneObject& object) -> void {
@@ -212,7 +213,9 @@ void SceneObject::Deactivate() {
             Routines::StopAllOf(*object.m_Components[i]);
             object.m_Components[i]->UpdateEnabledState();
         }
-        ForEachChild(object.m_Children, [&](SceneObject& child) { if (!child.m_IsActive) self(self, child); });
+        ForEachChild(object.m_Children, [&](SceneObject& child) {
+            if (!child.m_IsActive) self(self, child);
+        });
     };
     disable(disable, *this);
 }
@@ -295,6 +298,12 @@ Vec3 SceneObject::ToLocal(Vec3 world) const {
 
 SceneObject* SceneObject::Clone() const {
     RefMap copies;
+    size_t parts = 0;
+    VisitTree(Inactive::Include, [&](const SceneObject& object) {
+        parts += 1 + object.m_Components.size();
+        return false;
+    });
+    copies.reserve(parts);
     const auto copyTree = [&](auto& self, const SceneObject& from) -> SceneObject* {
         auto* to = new SceneObject(from.Name());
         copies[&from] = to;

@@ -32,7 +32,8 @@ Scene& Scenes::Main() { return *All()[0]; }
 Scene& Scenes::Kept() { return *All()[1]; }
 
 Scene* Scenes::Find(std::string_view name) {
-    for (Scene* scene : All()) if (scene->Name() == name) return scene;
+    for (Scene* scene : All())
+        if (scene->Name() == name) return scene;
     return nullptr;
 }
 
@@ -83,7 +84,8 @@ void Scenes::Finish(SceneRequest::State& request) {
     } else {
         Guarded(
             [&] {
-                if (const Ref<SceneObject> content = s_Builder ? s_Builder(request.name) : BuildFromTemplate(request.name)) {
+                if (const Ref<SceneObject> content =
+                        s_Builder ? s_Builder(request.name) : BuildFromTemplate(request.name)) {
                     MoveInto(Add(request.name), content);
                     request.succeeded = true;
                 }
@@ -91,12 +93,14 @@ void Scenes::Finish(SceneRequest::State& request) {
             [&] { return "Loading scene " + request.name; });
     }
     if (!request.succeeded) {
-        Console::Error(std::string(request.isUnload ? "Scene to unload is not loaded: " : "Scene not loaded: ") +
-                       request.name);
+        Console::Error(
+            std::string(request.isUnload ? "Scene to unload is not loaded: " : "Scene not loaded: ") +
+            request.name);
     }
     request.isDone = true;
     if (request.callback) {
-        Guarded([&] { request.callback(request.succeeded); }, [&] { return "Callback of scene " + request.name; });
+        Guarded([&] { request.callback(request.succeeded); },
+                [&] { return "Callback of scene " + request.name; });
     }
 }
 

@@ -14,8 +14,7 @@ const RegisterComponent<AnimatedElement> registered;
 
 std::vector<AnimatedElement*> s_All; // in order of waking
 
-template <class Visit>
-int ForEachNamed(std::string_view name, std::string_view category, Visit visit) {
+template <class Visit> int ForEachNamed(std::string_view name, std::string_view category, Visit visit) {
     int found = 0;
     // Those that wake meanwhile are left to whoever made them.
     const size_t count = s_All.size();
@@ -30,11 +29,16 @@ int ForEachNamed(std::string_view name, std::string_view category, Visit visit) 
 
 Vec2 WayIn(AnimatedElement::Motion motion) {
     switch (motion) {
-        case AnimatedElement::Motion::SlideLeft: return {-1, 0};
-        case AnimatedElement::Motion::SlideRight: return {1, 0};
-        case AnimatedElement::Motion::SlideUp: return {0, 1};
-        case AnimatedElement::Motion::SlideDown: return {0, -1};
-        default: return {0, 0};
+        case AnimatedElement::Motion::SlideLeft:
+            return {-1, 0};
+        case AnimatedElement::Motion::SlideRight:
+            return {1, 0};
+        case AnimatedElement::Motion::SlideUp:
+            return {0, 1};
+        case AnimatedElement::Motion::SlideDown:
+            return {0, -1};
+        default:
+            return {0, 0};
     }
 }
 
@@ -102,7 +106,9 @@ void AnimatedElement::Play(State state, bool instantly) {
     m_Tween = Tweens::Value(m_Shown, end, whole * std::abs(end - m_Shown), pose)
                   .SetEase(Ease::Linear)
                   .SetUnscaled()
-                  .OnComplete([self = Ref<AnimatedElement>(this)] { if (self) self->Finish(); });
+                  .OnComplete([self = Ref<AnimatedElement>(this)] {
+                      if (self) self->Finish();
+                  });
     if (isNew) Guarded([&] { (isIn ? m_InStarted : m_OutStarted)(); }, [&] { return Describe(); });
 }
 
@@ -124,8 +130,9 @@ void AnimatedElement::Pose(Motion motion, float shown) {
     m_Group->SetAlpha(motion == Motion::Fade ? shown : shown * 3);
 
     if (motion == Motion::Pop) {
-        const float grown = m_IsVisible ? Eased(Ease::OutBack, shown) : Eased(Ease::OutQuad, shown);
-        return PlaceBody(Lerp(0.7f, 1, grown), {0, 0});
+        const float scale = m_IsVisible ? Lerp(0.5f, 1, Eased(Ease::OutBack, shown))
+                                        : Lerp(0.7f, 1, Eased(Ease::OutQuad, shown));
+        return PlaceBody(scale, {0, 0});
     }
     const RectTransform* rect = Body().Rect();
     const Vec2 size = rect ? rect->Size() : Vec2(0);

@@ -22,8 +22,10 @@ public:
     static constexpr std::string_view kDefaultCategory = "Uncategorized";
 
     // All elements of that name, wherever they are. Returns how many there are.
-    static int ShowAll(std::string_view name, std::string_view category = kDefaultCategory, bool instantly = false);
-    static int HideAll(std::string_view name, std::string_view category = kDefaultCategory, bool instantly = false);
+    static int ShowAll(std::string_view name, std::string_view category = kDefaultCategory,
+                       bool instantly = false);
+    static int HideAll(std::string_view name, std::string_view category = kDefaultCategory,
+                       bool instantly = false);
 
     // Plays from the start even if the element is already there, but leaves a running animation alone.
     void Show(bool instantly = false);
@@ -49,7 +51,10 @@ public:
         None,
         Fade,
         Pop, // grows with a little overshoot
-        SlideLeft, SlideRight, SlideUp, SlideDown, // the way it comes in; it leaves the way it came
+        SlideLeft,
+        SlideRight,
+        SlideUp,
+        SlideDown, // the way it comes in; it leaves the way it came
     };
 
     template <class V> void Fields(V& v) {

@@ -35,7 +35,8 @@ protected:
               { "from": "Idle", "to": "Wave", "when": "WaveTrigger" },
               { "from": "Wave", "to": "Idle" },
               { "to": "Hidden", "when": "IsHidden" },
-              { "from": "Hidden", "to": "Idle", "when": "!IsHidden" } ] })", "set");
+              { "from": "Hidden", "to": "Idle", "when": "!IsHidden" } ] })",
+                                              "set");
         FieldReader reader(data.Root());
         set.Fields(reader);
         puppet->SetLocalPosition({5, 0, 0});
@@ -48,7 +49,8 @@ protected:
             Object* Resolve(const std::string&, Object* (*fits)(Object*)) override { return fits(set); }
         } resolver;
         resolver.set = &set;
-        const auto data = JsonDocument::Parse(R"({ "m_Clips": "@Puppet")" + std::string(more) + "}", "player");
+        const auto data =
+            JsonDocument::Parse(R"({ "m_Clips": "@Puppet")" + std::string(more) + "}", "player");
         const Ref<T> player = puppet->Add<T>();
         FieldReader reader(data.Root(), &resolver);
         player->Fields(reader);
@@ -96,11 +98,10 @@ TEST_F(ClipsTest, AreReportedOnceWhereSomethingIsMissing) {
         empty->SetTrigger("stop");
         Step();
     }
-    EXPECT_EQ(log, (std::vector<std::string>{
-        "Animator on 'Puppet': no transition asks for 'Nonsense'",
-        "Animator on 'Puppet': there is no clip 'Nowhere'",
-        "Animator on 'Puppet': clip 'Hidden' moves a missing node 'Leg'",
-        "Animator on 'Empty': it has no clips"}));
+    EXPECT_EQ(log, (std::vector<std::string>{"Animator on 'Puppet': no transition asks for 'Nonsense'",
+                                             "Animator on 'Puppet': there is no clip 'Nowhere'",
+                                             "Animator on 'Puppet': clip 'Hidden' moves a missing node 'Leg'",
+                                             "Animator on 'Empty': it has no clips"}));
 }
 
 TEST_F(ClipsTest, HoldAMomentUntilSomethingElseIsPlayed) {
@@ -161,7 +162,8 @@ TEST_F(ClipsTest, TellTheEndOfEachLoop) {
     StepSeconds(0.5);
     EXPECT_EQ(loops, 2);
     // One that doesn't exist ends too, for whoever waits.
-    for (const char* name : {"Wave", "Nowhere"}) skeleton->SetAnimation(0, name, false).Add([&] { ++ends; }), Step(20);
+    for (const char* name : {"Wave", "Nowhere"})
+        skeleton->SetAnimation(0, name, false).Add([&] { ++ends; }), Step(20);
     EXPECT_EQ(loops, 2);
     EXPECT_EQ(ends, 2);
     skeleton->Initialize();

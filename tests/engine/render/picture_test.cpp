@@ -1,3 +1,4 @@
+#include "engine/assets/assets.h"
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
 #include "engine/render/camera.h"
@@ -9,6 +10,7 @@
 #include "engine/storage/files.h"
 #include "tests/support/engine_test.h"
 #include "tests/support/temporary_folder.h"
+#include "tests/support/test_package.h"
 
 namespace {
 
@@ -157,6 +159,25 @@ TEST_F(PictureTest, DrawsAPlaceholderForABrokenPictureAndNamesIt) {
     Show(Draw("<svg width=\"10\""), {0, 0});
     ExpectShade(At(-24, 24), {255, 0, 220}, "placeholder");
     EXPECT_TRUE(Logged("test.svg"));
+}
+
+TEST_F(PictureTest, MaterialsFromTheContentShareTheirValuesUnlessCopied) {
+    const TestPackage package(
+        {{"assets/resources/Shader/Fill.frag",
+          "uniform float _Red; uniform vec4 _Rest[2];\n"
+          "vec4 Paint() { return vec4(_Red, _Rest[1].yz, 1.0); }"},
+         {"assets/resources/Red.material", R"({"shader": "Fill", "_Red": 1, "_Rest": [0, 0, 0, 0]})"}});
+    const Ref<Material> shared = Assets::Load<Material>("Red");
+    ASSERT_TRUE(shared);
+    const auto left = Show(Draw(kRedSquare), {-150, 0}), right = Show(Draw(kRedSquare), {150, 0});
+    left->SetMaterial(shared);
+    right->SetMaterial(shared);
+    right->OwnMaterial()->SetVectors("_Rest", std::array{Vec4(0), Vec4(0, 1, 0, 0)});
+    ExpectShade(At(-150, 0), kRed, "the shared one");
+    ExpectShade(At(150, 0), {255, 255, 0}, "its copy");
+    shared->SetFloat("_Red", 0);
+    ExpectShade(At(-150, 0), {0, 0, 0}, "the shared one, changed");
+    ExpectShade(At(150, 0), {255, 255, 0}, "the copy stays");
 }
 
 TEST_F(PictureTest, ACameraDrawsIntoATextureTheRightWayUp) {

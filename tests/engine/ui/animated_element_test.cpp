@@ -60,26 +60,28 @@ TEST_F(AnimatedElementTest, EveryHidingEnds) {
     const struct {
         const char* what;
         const char* fields;
-        std::function<void(AnimatedElement&)> before, after;
+        double secondsShown; // none: it never was
+        std::function<void(AnimatedElement&)> meanwhile;
     } cases[] = {
-        {"shown", "{}", [](auto& e) { e.Show(); StepSeconds(1); }, {}},
-        {"while it is being shown", "{}", [](auto& e) { e.Show(); Step(3); }, {}},
-        {"never shown", "{}", {}, {}},
-        {"no length", R"({"m_OutSeconds": 0})", [](auto& e) { e.Show(); StepSeconds(1); }, {}},
-        {"no motion", R"({"m_In": "None", "m_Out": "None"})", [](auto& e) { e.Show(); Step(); }, {}},
-        {"asked twice", "{}", [](auto& e) { e.Show(); StepSeconds(1); }, [](auto& e) { Step(); e.Hide(); }},
-        {"cut short", "{}", [](auto& e) { e.Show(); StepSeconds(1); }, [](auto& e) { Step(); e.Hide(true); }},
-        {"inactive", "{}", [](auto& e) { e.Show(); StepSeconds(1); }, [](auto& e) { e.Node().SetActive(false); }},
-        {"paused game", "{}", [](auto& e) { e.Show(); StepSeconds(1); }, [](auto&) { Clock::SetTimeScale(0); }},
-        {"tweens killed", "{}", [](auto& e) { e.Show(); StepSeconds(1); },
-         [](auto& e) { Tweens::KillAll(Ref<SceneObject>(&e.Node())); }},
+        {"shown", "{}", 1},
+        {"while it is being shown", "{}", 0.1},
+        {"never shown", "{}", 0},
+        {"no length", R"({"m_OutSeconds": 0})", 1},
+        {"no motion", R"({"m_In": "None", "m_Out": "None"})", 1},
+        {"asked twice", "{}", 1, [](auto& element) { element.Hide(); }},
+        {"cut short", "{}", 1, [](auto& element) { element.Hide(true); }},
+        {"inactive", "{}", 1, [](auto& element) { element.Node().SetActive(false); }},
+        {"paused game", "{}", 1, [](auto&) { Clock::SetTimeScale(0); }},
+        {"tweens killed", "{}", 1, [](auto& element) { Tweens::KillAll(Ref<SceneObject>(&element.Node())); }},
     };
     for (const auto& c : cases) {
         const auto element = MakeElement(c.fields);
-        if (c.before) c.before(*element);
+        if (c.secondsShown > 0) element->Show();
+        StepSeconds(c.secondsShown);
         Take();
         element->Hide();
-        if (c.after) c.after(*element);
+        Step();
+        if (c.meanwhile) c.meanwhile(*element);
         StepSeconds(0.4);
         EXPECT_EQ(Take(), "out hidden ") << c.what;
         Clock::SetTimeScale(1);

@@ -1,0 +1,7 @@
+#include "framework/ui/widgets/pop_button.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<PopButton> registered;
+
+} // namespace Tovin

@@ -1,0 +1,12 @@
+#include "framework/ui/widgets/raycast_area.h"
+
+#include "engine/scene/layers.h"
+#include "engine/scene/scene_object.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<RaycastArea> registered;
+
+void RaycastArea::OnEnabled() { Node().SetLayer(Engine::Layers::kHidden); }
+
+} // namespace Tovin

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/ui/graphic.h"
+
+namespace Tovin {
+
+// Catches touches in its rectangle and shows nothing.
+class RaycastArea final : public Engine::Graphic {
+protected:
+    void OnEnabled() override;
+};
+
+} // namespace Tovin

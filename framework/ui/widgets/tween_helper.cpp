@@ -1,0 +1,37 @@
+#include "framework/ui/widgets/tween_helper.h"
+
+#include "engine/scene/scene_object.h"
+
+namespace Tovin {
+
+using Engine::Ease;
+using Engine::Tween;
+using Engine::Tweens;
+
+Tween TweenHelper::DoText(const Ref<Engine::Text>& label, std::string_view text, float speed) {
+    if (!label || text.empty()) return {};
+    label->SetText("");
+    const auto isStart = [](char c) { return (c & 0xC0) != 0x80; };
+    const auto characters = static_cast<float>(std::count_if(text.begin(), text.end(), isStart));
+    return Tweens::Typewriter(std::string(text), characters * speed,
+                              [label](std::string_view shown) { label->SetText(shown); })
+        .SetTarget(label);
+}
+
+Tween TweenHelper::DoSpriteScale(const Ref<Engine::Image>& image, Run<bool> callback, bool win) {
+    if (!image) return {};
+    const Ref<SceneObject> object = &image->Node();
+    return Tweens::Scale(object, 1, 0.8f).OnComplete([=] {
+        Tweens::Scale(object, 0, 0.8f).SetDelay(2).OnComplete([=] { callback(win); });
+    });
+}
+
+Engine::Sequence TweenHelper::DoScale(const Ref<SceneObject>& target, float value, float duration, int loop) {
+    Engine::Sequence sequence = Tweens::Sequence();
+    sequence.Append(Tweens::Scale(target, value, duration / 2).SetEase(Ease::InSine))
+        .Append(Tweens::Scale(target, target->LocalScale(), duration / 2).SetEase(Ease::OutSine))
+        .SetLoops(loop);
+    return sequence;
+}
+
+} // namespace Tovin
