@@ -24,12 +24,7 @@ AssetDataPackage::AssetDataPackage(SerializeData data, std::string path) : m_Fol
     SetSerizlizeData(std::move(data));
 }
 
-std::string AssetDataPackage::InLowerCase(std::string_view name) {
-    std::string lower(name);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
+std::string AssetDataPackage::InLowerCase(std::string_view name) { return Helper::LowerCase(name); }
 
 void AssetDataPackage::SetSerizlizeData(SerializeData data) {
     m_Key = std::move(data.key);
@@ -40,7 +35,7 @@ void AssetDataPackage::SetSerizlizeData(SerializeData data) {
 }
 
 const AssetData* AssetDataPackage::GetAssetData(std::string_view name) const {
-    const auto found = m_AssetDataMap.find(Helper::LowerCase(name));
+    const auto found = m_AssetDataMap.find(InLowerCase(name));
     return found == m_AssetDataMap.end() ? nullptr : &found->second;
 }
 
@@ -78,7 +73,7 @@ bool AssetDataPackage::GetAssetBundleDepends(std::string_view bundleName, std::v
 }
 
 bool AssetDataPackage::AddAssetData(const AssetData& data) {
-    const std::string key = Helper::LowerCase(data.assetName());
+    const std::string key = InLowerCase(data.assetName());
     if (key.ends_with(' ')) Log::e("Asset Name Is InValid:" + key);
     const auto [entry, isNew] = m_AssetDataMap.try_emplace(key, data);
     if (isNew) return true;
