@@ -32,6 +32,8 @@ public:
     void Hide(bool instantly = false);
     // From the start of its showing to the start of its hiding.
     bool IsVisible() const { return m_IsVisible; }
+    // An OutFinished is yet to come.
+    bool IsHiding() const { return m_State == State::Hiding; }
 
     const std::string& ElementName() const { return m_ElementName; }
     void SetElementName(std::string name) { m_ElementName = std::move(name); }

@@ -38,10 +38,17 @@ public:
 
     bool IsNothing() const { return std::holds_alternative<std::monostate>(m_Value); }
 
-    // Whether it holds just that kind: a truth value, a whole number, a float, a double or a text.
+    // Whether it holds just that kind: a truth value, a whole number, a float, a double, a text, or a value of
+    // any other type.
     template <class T> bool Is() const {
-        constexpr bool isWhole = std::is_integral_v<T> && !std::same_as<T, bool>;
-        return std::holds_alternative<std::conditional_t<isWhole, int64_t, T>>(m_Value);
+        if constexpr (std::is_integral_v<T> && !std::same_as<T, bool>) {
+            return std::holds_alternative<int64_t>(m_Value);
+        } else if constexpr (std::is_arithmetic_v<T> || std::same_as<T, std::string>) {
+            return std::holds_alternative<T>(m_Value);
+        } else {
+            const std::any* const value = std::get_if<std::any>(&m_Value);
+            return value && std::any_cast<T>(value);
+        }
     }
 
     // Throws when it holds something else. An object of another class, or gone, reads as an empty Ref.

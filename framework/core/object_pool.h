@@ -96,6 +96,13 @@ private:
     int m_MaxCreateCount = 0;
 };
 
+// Holds what was taken from the pool and gives it back:
+//     Pooled<OpenParam> param(ObjectPool<OpenParam>::S->Allocate());
+struct Recycler {
+    template <class T> void operator()(T* object) const { ObjectPool<T>::S->Recycle(object); }
+};
+template <class T> using Pooled = std::unique_ptr<T, Recycler>;
+
 // Lists that keep their memory between uses.
 template <class T> class ListPool {
 public:

@@ -4,10 +4,13 @@
 
 namespace Tovin {
 
+// On an object and all its descendants, inactive ones included.
 class UITools {
 public:
-    // On the object and all its descendants, inactive ones too.
     static void SetObjectLayer(SceneObject& root, int layer);
+    // Whether what stands on their canvases can be touched.
+    static void SetGraphicRaycasterState(SceneObject& root, bool state);
+    static void SetCanvasState(SceneObject& root, bool state);
 };
 
 } // namespace Tovin
