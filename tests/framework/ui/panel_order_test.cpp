@@ -1,8 +1,8 @@
+#include "engine/input/input.h"
+#include "engine/render/renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "engine/input/input.h"
-#include "engine/render/renderer.h"
 #include "engine/ui/raycaster.h"
 #include "engine/ui/text.h"
 #include "framework/core/key_code_tracker.h"
@@ -25,7 +25,9 @@ protected:
         for (const int id : {Shop, Bag, Map}) UIMgr::S->OpenPanel(id);
         Step();
     }
-    static bool TakesInput(int id) { return IsSeen(id) && Find(id)->Node().Get<Engine::Raycaster>()->IsEnabled(); }
+    static bool TakesInput(int id) {
+        return IsSeen(id) && Find(id)->Node().Get<Engine::Raycaster>()->IsEnabled();
+    }
     // Per panel: "-" hidden, "o" visible, "!" takes input.
     static std::string States() {
         std::string states;
@@ -69,7 +71,8 @@ TEST_F(PanelOrderTest, MasksWhatLiesBelow) {
     Start();
     OpenAll();
     EXPECT_EQ(States(), "!!!");
-    const auto check = [&](PanelHideMask bag, PanelHideMask map, PanelHideMask top, const std::string& states) {
+    const auto check = [&](PanelHideMask bag, PanelHideMask map, PanelHideMask top,
+                           const std::string& states) {
         Find(Bag)->SetHideMask(bag);
         Find(Map)->SetHideMask(map);
         UIMgr::S->SetTopPanelHideMask(top);
