@@ -9,16 +9,6 @@
 #include "framework/resources/i_res.h"
 
 namespace Tovin {
-namespace {
-
-std::string InLowerCase(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
-
-} // namespace
 
 std::string ABUnit::ToString() const {
     std::string text = Format("ABName:{0}<{1}>-<{2}>-<{3}B>", abName, md5, buildTime, fileSize);
@@ -31,6 +21,13 @@ AssetDataPackage::AssetDataPackage(std::string key, std::string exportPath, int6
 
 AssetDataPackage::AssetDataPackage(SerializeData data, std::string path) : m_FolderPath(std::move(path)) {
     SetSerizlizeData(std::move(data));
+}
+
+std::string AssetDataPackage::InLowerCase(std::string_view name) {
+    std::string lower(name);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    return lower;
 }
 
 void AssetDataPackage::SetSerizlizeData(SerializeData data) {

@@ -51,6 +51,7 @@ protected:
     void OnFirstFrame() override;
 
 private:
+    friend class TransitionPanel;
     friend class UIMgr;
 
     // The manager's steps.
