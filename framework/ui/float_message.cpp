@@ -10,7 +10,8 @@ void FloatMessage::Show(EngineUI uiID, const std::string& msg) {
     if (const Ref<FloatMessagePanel> panel = UIMgr::S->FindPanel<FloatMessagePanel>(uiID))
         return panel->PlayFloatMessage(msg);
     UIMgr::S->OpenPanel(uiID, [msg](const Ref<AbstractPanel>& panel) {
-        if (const Ref<FloatMessagePanel> opened = panel.As<FloatMessagePanel>()) opened->PlayFloatMessage(msg);
+        if (const Ref<FloatMessagePanel> opened = panel.As<FloatMessagePanel>())
+            opened->PlayFloatMessage(msg);
     });
 }
 

@@ -24,7 +24,8 @@ void FloatMessagePanel::InitItems() {
     // A text may be played before the panel wakes.
     if (m_IsInit) return;
     m_IsInit = true;
-    m_ItemPool = GameObjectPoolMgr::S->CreatePool("FloatMessagePool", m_Prefab, -1, 5, UIPoolStrategy::S.Get());
+    m_ItemPool =
+        GameObjectPoolMgr::S->CreatePool("FloatMessagePool", m_Prefab, -1, 5, UIPoolStrategy::S.Get());
     m_Prefab->SetActive(false);
     m_InitColor = On<Text>(m_Prefab)->GetColor();
 }
@@ -90,11 +91,10 @@ void FloatMessagePanel::ShowMsg(const FloatMsg& msg, bool check) {
 
 void FloatMessagePanel::FadeOut(const Ref<SceneObject>& item) {
     if (const Ref<Image> background = On<Image>(item)) Tweens::Fade(background, 0, m_AnimTime);
-    Tweens::Fade(On<Text>(item), 0, m_AnimTime)
-        .OnComplete([self = Ref<FloatMessagePanel>(this), item] {
-            self->m_ItemPool->Recycle(item);
-            --self->m_AnimItemCount;
-        });
+    Tweens::Fade(On<Text>(item), 0, m_AnimTime).OnComplete([self = Ref<FloatMessagePanel>(this), item] {
+        self->m_ItemPool->Recycle(item);
+        --self->m_AnimItemCount;
+    });
 }
 
 } // namespace Tovin

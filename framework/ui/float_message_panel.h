@@ -33,7 +33,8 @@ private:
     Ref<Engine::Text> m_Text;
 };
 
-// Plays toasts, at most one every 0.1 s; those that have to wait come newest first. Closes itself after the last.
+// Plays toasts, at most one every 0.1 s; those that have to wait come newest first. Closes itself after the
+// last.
 class FloatMessagePanel final : public AbstractPanel {
 public:
     void ShowMsg(const std::string& text) { PlayFloatMessage(text); }
@@ -70,7 +71,7 @@ private:
     Ref<SceneObject> m_Root;
     Engine::Vec3 m_StartPos{0, 0, 0};
     Engine::Vec3 m_EndPos{0, 0, 0};
-    float m_AnimTime = 1;         // of the way up, and again of the fading
+    float m_AnimTime = 1;          // of the way up, and again of the fading
     float m_SendOffsetTime = 0.1f; // real seconds between two
 
     std::vector<FloatMsg> m_MsgList; // the last is next

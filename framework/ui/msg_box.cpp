@@ -22,10 +22,10 @@ void MsgBox::Show(const std::string& title, const std::string& context, bool mod
 void MsgBox::MsgBoxBuilder::Show() {
     // The panel may hear of a first box only after a second one was shown: the number tells which is newer.
     static int64_t s_Number = 0;
-    UIMgr::S->OpenTopPanel(EngineUI::MsgBoxPanel,
-                           [content = m_Content, style = m_UIStyle, number = ++s_Number](const Ref<AbstractPanel>& panel) {
-                               if (const Ref<MsgBoxPanel> box = panel.As<MsgBoxPanel>()) box->Fill(content, style, number);
-                           });
+    UIMgr::S->OpenTopPanel(EngineUI::MsgBoxPanel, [content = m_Content, style = m_UIStyle,
+                                                   number = ++s_Number](const Ref<AbstractPanel>& panel) {
+        if (const Ref<MsgBoxPanel> box = panel.As<MsgBoxPanel>()) box->Fill(content, style, number);
+    });
     if (m_AutoReset) Reset();
 }
 

@@ -6,7 +6,7 @@
 namespace Tovin {
 
 // Closes its panel when the player taps beside it.
-class TipsPanel final : public TipsBehaviour {
+class TipsPanel : public TipsBehaviour {
 public:
     // To be called in place of closing.
     void SetOnClickEmptyListener(Run<> listener) { m_Listener = std::move(listener); }
@@ -22,11 +22,12 @@ protected:
     void OnWake() override;
     void OnGone() override;
     void OnClickEmptyArea() override;
+    // Whether a tap in this frame counts.
+    virtual bool IsListening() const;
 
 private:
     void OnViewEvent(int key, Args args);
     void OnPanelUpdate(int key, Args args);
-    bool IsListening() const;
 
     Ref<AbstractPanel> m_Panel;  // by default the one it stands on
     bool m_CheckOnlyTop = true;  // only while no other panel lies above

@@ -1,3 +1,4 @@
+#include "framework/ui/system_panels.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/raw_image.h"
@@ -8,7 +9,6 @@
 #include "framework/ui/float_message.h"
 #include "framework/ui/float_message_panel.h"
 #include "framework/ui/msg_box_panel.h"
-#include "framework/ui/system_panels.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/toasts.h"
@@ -59,9 +59,7 @@ protected:
 class ToastTest : public SystemPanelsTest {
 protected:
     // Texts on their way, oldest first.
-    static std::string Floating() {
-        return Find(EngineUI::FloatMessagePanel) ? Toasts::Shown() : "closed";
-    }
+    static std::string Floating() { return Find(EngineUI::FloatMessagePanel) ? Toasts::Shown() : "closed"; }
     static void ShowAll(const std::string& texts) {
         for (const char text : texts) FloatMessage::S->ShowMsg(std::string(1, text));
     }
@@ -86,7 +84,8 @@ TEST_F(ToastTest, StandsAboveEverythingAndComesAgain) {
     UIMgr::S->OpenTopPanel(SDKUI::DisconnectPanel);
     ShowAll("A");
     Step();
-    EXPECT_GT(Find(EngineUI::FloatMessagePanel)->GetSortOrder(), Find(SDKUI::DisconnectPanel)->GetSortOrder());
+    EXPECT_GT(Find(EngineUI::FloatMessagePanel)->GetSortOrder(),
+              Find(SDKUI::DisconnectPanel)->GetSortOrder());
     StepSeconds(2.5);
     EXPECT_EQ(Floating(), "closed");
     UIMgr::S->OpenPanel(EngineUI::FloatMessagePanel, {"B"});
@@ -116,11 +115,10 @@ TEST_F(MsgBoxTest, ShowsWhatTheStyleAsksFor) {
         MsgBoxUIStyle style;
         std::string seen;
     };
-    for (const Case& c : {Case{MsgBoxUIStyle::Default, "text|title|Cancel|OK"},
-                          Case{MsgBoxUIStyle::ShowOneButton, "OK"},
-                          Case{MsgBoxUIStyle::S_Title_Ok, "title|OK"},
-                          Case{MsgBoxUIStyle::S_Context_YesNo, "text|Cancel|OK"},
-                          Case{MsgBoxUIStyle::NONE, ""}}) {
+    for (const Case& c :
+         {Case{MsgBoxUIStyle::Default, "text|title|Cancel|OK"}, Case{MsgBoxUIStyle::ShowOneButton, "OK"},
+          Case{MsgBoxUIStyle::S_Title_Ok, "title|OK"}, Case{MsgBoxUIStyle::S_Context_YesNo, "text|Cancel|OK"},
+          Case{MsgBoxUIStyle::NONE, ""}}) {
         MsgBox::S->Show("title", "text", false, c.style);
         Step();
         EXPECT_EQ(Seen(EngineUI::MsgBoxPanel), c.seen);
