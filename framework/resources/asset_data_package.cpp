@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/core/helper_text.h"
 #include "framework/core/log.h"
 #include "framework/core/project_path_config.h"
 #include "framework/core/serialize_helper.h"
@@ -9,16 +10,6 @@
 #include "framework/resources/i_res.h"
 
 namespace Tovin {
-namespace {
-
-std::string InLowerCase(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
-
-} // namespace
 
 std::string ABUnit::ToString() const {
     std::string text = Format("ABName:{0}<{1}>-<{2}>-<{3}B>", abName, md5, buildTime, fileSize);
@@ -42,7 +33,7 @@ void AssetDataPackage::SetSerizlizeData(SerializeData data) {
 }
 
 const AssetData* AssetDataPackage::GetAssetData(std::string_view name) const {
-    const auto found = m_AssetDataMap.find(InLowerCase(name));
+    const auto found = m_AssetDataMap.find(Helper::LowerCase(name));
     return found == m_AssetDataMap.end() ? nullptr : &found->second;
 }
 
@@ -80,7 +71,7 @@ bool AssetDataPackage::GetAssetBundleDepends(std::string_view bundleName, std::v
 }
 
 bool AssetDataPackage::AddAssetData(const AssetData& data) {
-    const std::string key = InLowerCase(data.assetName());
+    const std::string key = Helper::LowerCase(data.assetName());
     if (key.ends_with(' ')) Log::e("Asset Name Is InValid:" + key);
     const auto [entry, isNew] = m_AssetDataMap.try_emplace(key, data);
     if (isNew) return true;
