@@ -17,8 +17,8 @@ struct Walk {
 };
 
 std::string Readable(const char* name) {
-    const std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(name, nullptr, nullptr, nullptr),
-                                                           &std::free);
+    const std::unique_ptr<char, decltype(&std::free)> text(
+        abi::__cxa_demangle(name, nullptr, nullptr, nullptr), &std::free);
     std::string full = text ? text.get() : name;
     constexpr std::string_view kUnnamed = "(anonymous namespace)::";
     for (size_t at; (at = full.find(kUnnamed)) != full.npos;) full.erase(at, kUnnamed.size());

@@ -49,7 +49,8 @@ Ref<ICom> AbstractActor::GetCom(const std::type_info& type) const {
 }
 
 void AbstractActor::RemoveCom(const Ref<ICom>& com) {
-    if (!com || std::find(m_ComponentList.begin(), m_ComponentList.end(), com.Get()) == m_ComponentList.end()) return;
+    if (!com || std::find(m_ComponentList.begin(), m_ComponentList.end(), com.Get()) == m_ComponentList.end())
+        return;
     ICom& removed = *com;
     Unlist(removed);
     OnRemoveCom(removed);
@@ -72,8 +73,7 @@ void AbstractActor::TidyLists() {
                      [](const ICom* a, const ICom* b) { return a->comOrder() < b->comOrder(); });
 }
 
-template <class Action>
-void AbstractActor::ForEach(ComList& list, Action action) {
+template <class Action> void AbstractActor::ForEach(ComList& list, Action action) {
     struct Walk {
         AbstractActor& actor;
         explicit Walk(AbstractActor& a) : actor(a) { ++actor.m_Walks; }
@@ -86,7 +86,9 @@ void AbstractActor::ForEach(ComList& list, Action action) {
     }
 }
 
-void AbstractActor::ProcessAllCom(const std::function<void(ICom&)>& action) { ForEach(m_ComponentList, action); }
+void AbstractActor::ProcessAllCom(const std::function<void(ICom&)>& action) {
+    ForEach(m_ComponentList, action);
+}
 
 EventSystem& AbstractActor::eventSystem() {
     if (!m_EventSystem) m_EventSystem = ObjectPool<EventSystem>::S->Allocate();

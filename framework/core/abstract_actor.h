@@ -14,15 +14,15 @@
 
 namespace Tovin {
 
-// A scene object made of parts, which it wakes, starts, updates and destroys with itself: always from the last
-// added to the first. Parts may add and remove others, and themselves, at any time. Of each exact class there
-// is at most one.
+// A scene object made of parts, which it wakes, starts, updates and destroys with itself: always from the
+// last added to the first. Parts may add and remove others, and themselves, at any time. Of each exact class
+// there is at most one.
 class AbstractActor : public Component {
 public:
     ~AbstractActor() override;
 
-    // Wakes and starts the new part at once if the actor has got that far. One of a class that is there already is
-    // refused with a warning; the handle leads to the new one all the same.
+    // Wakes and starts the new part at once if the actor has got that far. One of a class that is there
+    // already is refused with a warning; the handle leads to the new one all the same.
     template <class T> Ref<T> AddCom() {
         auto com = std::make_unique<T>();
         const Ref<T> added = com.get();
@@ -84,8 +84,8 @@ private:
     bool m_AreListsUntidy = false;
     ComList m_ComponentList; // in the order they were added
     ComList m_UpdateComList; // the plain ones, by rising comOrder
-    // Every plain part there ever was: a removed one may still be in the middle of a call, and a module manager
-    // still answers with it.
+    // Every plain part there ever was: a removed one may still be in the middle of a call, and a module
+    // manager still answers with it.
     std::vector<std::unique_ptr<AbstractCom>> m_OwnedComs;
     EventSystem* m_EventSystem = nullptr; // from the pool
 };

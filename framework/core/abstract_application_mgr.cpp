@@ -9,9 +9,9 @@
 namespace Tovin {
 namespace {
 
-// A listener that throws ends its own event, never the one after it: that is the one on which progress is saved.
-template <class... Values>
-void Announce(EngineEventID key, Values... values) {
+// A listener that throws ends its own event, never the one after it: that is the one on which progress is
+// saved.
+template <class... Values> void Announce(EngineEventID key, Values... values) {
     ERunner::Run([&] { EventSystem::S->Send(key, values...); });
 }
 

@@ -4,8 +4,8 @@
 
 namespace Tovin {
 
-// The application root's share that doesn't depend on the game: passes pauses, focus changes and the end on as
-// events.
+// The application root's share that doesn't depend on the game: passes pauses, focus changes and the end on
+// as events.
 class ApplicationEvents {
 public:
     static void SendPauseChange(bool isPaused);
@@ -16,8 +16,7 @@ public:
 };
 
 // The component that starts the game. The game's own root derives from it and fills in the three steps.
-template <class T>
-class AbstractApplicationMgr : public TMonoSingleton<T> {
+template <class T> class AbstractApplicationMgr : public TMonoSingleton<T> {
 public:
     // Every frame.
     Run<> onApplicationUpdate;

@@ -13,7 +13,8 @@ void AbstractStartProcess::Append(std::unique_ptr<ExecuteNode> node) {
 
 void AbstractStartProcess::OnComStart() {
     if (!m_ExecuteContainer) return;
-    m_ExecuteContainer->On_ExecuteContainerEndEvent.Add(Bind<&AbstractStartProcess::OnAllExecuteNodeEnd>(this));
+    m_ExecuteContainer->On_ExecuteContainerEndEvent.Add(
+        Bind<&AbstractStartProcess::OnAllExecuteNodeEnd>(this));
     m_ExecuteContainer->Start();
 }
 
@@ -25,7 +26,8 @@ void AbstractStartProcess::OnFrame() {
 
 void AbstractStartProcess::OnAllExecuteNodeEnd() {
     Log::i("#BaseStartProcess: OnAllExecuteNodeEnd");
-    m_ExecuteContainer->On_ExecuteContainerEndEvent.Remove(Bind<&AbstractStartProcess::OnAllExecuteNodeEnd>(this));
+    m_ExecuteContainer->On_ExecuteContainerEndEvent.Remove(
+        Bind<&AbstractStartProcess::OnAllExecuteNodeEnd>(this));
     if (m_OnProcessFinish) m_OnProcessFinish();
     m_ExecuteContainer = nullptr;
     actor()->RemoveCom(Ref<ICom>(this));

@@ -7,8 +7,8 @@
 
 namespace Tovin {
 
-// A module that takes the game through its start-up steps, tells its owner and then removes itself. A subclass
-// appends the steps in InitExechuteContainer.
+// A module that takes the game through its start-up steps, tells its owner and then removes itself. A
+// subclass appends the steps in InitExechuteContainer.
 class AbstractStartProcess : public AbstractMonoModule {
 public:
     void Append(std::unique_ptr<ExecuteNode> node);

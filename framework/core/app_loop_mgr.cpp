@@ -29,7 +29,9 @@ std::shared_ptr<const AppLoopMgr::UpdateList::List> AppLoopMgr::UpdateList::Curr
 
 void AppLoopMgr::OnFrame() {
     const auto callbacks = onUpdate.Current();
-    ERunner::Run([&] { for (const Run<>& callback : *callbacks) callback(); });
+    ERunner::Run([&] {
+        for (const Run<>& callback : *callbacks) callback();
+    });
 }
 
 } // namespace Tovin

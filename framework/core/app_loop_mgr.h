@@ -14,7 +14,8 @@ class AppLoopMgr final : public TMonoSingleton<AppLoopMgr> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[App]/AppLoopMgr"};
 
-    // Callbacks in the order they were added. May be changed from any thread; a change counts from the next frame.
+    // Callbacks in the order they were added. May be changed from any thread; a change counts from the next
+    // frame.
     class UpdateList {
     public:
         void Add(Run<> callback);

@@ -8,7 +8,7 @@
 
 namespace Tovin {
 
-enum class eBinaryHeapSortMode { kMin, kMax };       // which score comes out first
+enum class eBinaryHeapSortMode { kMin, kMax };         // which score comes out first
 enum class eBinaryHeapBuildMode { kNLog = 1, kN = 2 }; // insert one by one, or append all and sort once
 
 class IBinaryHeapElement {
@@ -20,11 +20,12 @@ public:
 };
 
 // Keeps elements that others own in order of their score, with the first one at hand. Slots count from 1.
-template <class T>
-class BinaryHeap {
+template <class T> class BinaryHeap {
 public:
-    BinaryHeap(int minSize, eBinaryHeapSortMode mode) : m_Array(static_cast<size_t>(minSize)), m_SortMode(mode) {}
-    BinaryHeap(std::span<T* const> data, eBinaryHeapSortMode mode) : m_Array(data.size() + 1), m_SortMode(mode) {
+    BinaryHeap(int minSize, eBinaryHeapSortMode mode)
+        : m_Array(static_cast<size_t>(minSize)), m_SortMode(mode) {}
+    BinaryHeap(std::span<T* const> data, eBinaryHeapSortMode mode)
+        : m_Array(data.size() + 1), m_SortMode(mode) {
         Insert(data, eBinaryHeapBuildMode::kN);
     }
 
@@ -127,8 +128,8 @@ private:
         }
         if (newSize > kMostSlots) {
             throw std::length_error(
-                "Binary Heap Size really large (2^18). A heap size this large is probably the cause of pathfinding "
-                "running in an infinite loop.");
+                "Binary Heap Size really large (2^18). A heap size this large is probably the cause of "
+                "pathfinding running in an infinite loop.");
         }
         m_Array.resize(static_cast<size_t>(newSize));
     }

@@ -31,7 +31,8 @@ void DebugLogger::InitDebuggerLog(const std::string& dumpPath, bool dump2File, b
     Console::Unsubscribe(std::exchange(m_Subscription, 0));
     if (!dump2File && !dump2Screen) return;
     Node().SetLayer(UIPoolStrategy::kUILayer);
-    m_Subscription = Console::Subscribe([this](Console::Kind kind, const std::string& text) { OnMessage(kind, text); });
+    m_Subscription =
+        Console::Subscribe([this](Console::Kind kind, const std::string& text) { OnMessage(kind, text); });
 }
 
 void DebugLogger::OnGone() { Console::Unsubscribe(m_Subscription); }
@@ -63,7 +64,8 @@ void DebugLogger::OnFrame() {
 void DebugLogger::Draw(Engine::DrawList& list, const Engine::DrawState& state) {
     // Only over everything else: by the last camera that draws to the screen and sees this object.
     const Camera* last = nullptr;
-    for (const Camera* camera : Camera::All()) if (!camera->Target() && camera->Sees(Node().Layer())) last = camera;
+    for (const Camera* camera : Camera::All())
+        if (!camera->Target() && camera->Sees(Node().Layer())) last = camera;
     if (!last || last != Renderer::DrawingCamera()) return;
 
     std::string text;
@@ -93,7 +95,8 @@ void DebugLogger::DumpStack() {
     const std::vector<Engine::StackFrame> frames = Engine::CallStack(2, MAX_DUMP_STACK_LINE - 1);
     if (frames.empty()) return;
     std::string text;
-    for (const auto& [file, function, line] : frames) text += Format("{0}: {1}() :[{2}]\n", file, function, line);
+    for (const auto& [file, function, line] : frames)
+        text += Format("{0}: {1}() :[{2}]\n", file, function, line);
     Log::w("********** BEGIN STACK **********");
     Log::w(text);
     Log::w("**********  END STACK **********");

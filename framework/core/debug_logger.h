@@ -12,8 +12,8 @@
 
 namespace Tovin {
 
-// Copies the engine's log to a file, and its errors and warnings to the screen. A developer's tool: nothing in the
-// game starts it.
+// Copies the engine's log to a file, and its errors and warnings to the screen. A developer's tool: nothing
+// in the game starts it.
 class DebugLogger final : public TMonoSingleton<DebugLogger>, public Engine::IDrawable {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/DebugLogger"};

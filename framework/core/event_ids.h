@@ -4,8 +4,9 @@
 
 namespace Tovin {
 
-// Event keys share one space of integers: the game has 0 to 99, the match-3 engine 5000 to 5052, the cash-reward
-// facade 60000 to 60012, and the framework the two ranges here. Arguments are noted where there are any.
+// Event keys share one space of integers: the game has 0 to 99, the match-3 engine 5000 to 5052, the
+// cash-reward facade 60000 to 60012, and the framework the two ranges here. Arguments are noted where there
+// are any.
 
 enum class EngineEventID {
     EngineEventIDMin = 1000000,

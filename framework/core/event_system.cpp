@@ -54,7 +54,8 @@ bool EventSystem::SendArgs(int key, Args args) {
 }
 
 void EventSystem::OnCacheReset() {
-    for (auto& [key, wrap] : m_AllListenerMap) std::fill(wrap.m_EventList.begin(), wrap.m_EventList.end(), nullptr);
+    for (auto& [key, wrap] : m_AllListenerMap)
+        std::fill(wrap.m_EventList.begin(), wrap.m_EventList.end(), nullptr);
     std::erase_if(m_AllListenerMap, [](const auto& entry) { return entry.second.sends == 0; });
 }
 

@@ -15,8 +15,8 @@ namespace Tovin {
 //     void OnPauseChange(int key, Args args) { if (args.Get<bool>(0)) Save(); }
 using OnEvent = Delegate<void(int key, Args args)>;
 
-// A bus of events: who has something to tell sends it under a key, and all who registered for that key hear it,
-// in the order of registering. `S` is the one for the whole game. For the main thread.
+// A bus of events: who has something to tell sends it under a key, and all who registered for that key hear
+// it, in the order of registering. `S` is the one for the whole game. For the main thread.
 //     EventSystem::S->Register(EngineEventID::OnDateUpdate, Bind<&Shop::OnDateUpdate>(this));
 //     EventSystem::S->Send(SDKEventID::OnAdECPM, 0.5f);
 class EventSystem final : public Object, public TSingleton<EventSystem>, public ICacheAble {
@@ -31,8 +31,8 @@ public:
         Remove(static_cast<int>(key), listener);
     }
 
-    // Listeners may register and remove while they are called: an added one still hears this event, a removed one
-    // no more. What one throws goes to the sender. False for a key that never had a listener.
+    // Listeners may register and remove while they are called: an added one still hears this event, a removed
+    // one no more. What one throws goes to the sender. False for a key that never had a listener.
     template <class Key, class... Values> bool Send(Key key, const Values&... values) {
         const std::array<Arg, sizeof...(values)> args{Arg(values)...};
         return SendArgs(static_cast<int>(key), Args(args));

@@ -36,10 +36,10 @@ private:
 // Runs its steps strictly one after another.
 class ExecuteNodeContainer {
 public:
-    Run<float> On_ExecuteScheduleEvent;               // overall progress, after each poll
-    Run<const std::string&> On_ExecuteTipsEvent;      // of each step as it begins
-    Run<> On_ExecuteContainerBeginEvent;              // the first step has begun
-    Engine::Signal<> On_ExecuteContainerEndEvent;     // once, when all steps have ended
+    Run<float> On_ExecuteScheduleEvent;           // overall progress, after each poll
+    Run<const std::string&> On_ExecuteTipsEvent;  // of each step as it begins
+    Run<> On_ExecuteContainerBeginEvent;          // the first step has begun
+    Engine::Signal<> On_ExecuteContainerEndEvent; // once, when all steps have ended
 
     void Append(std::unique_ptr<ExecuteNode> node);
     void Start();

@@ -13,8 +13,7 @@
 namespace Tovin {
 
 // What an entity does while it is in one state. Holds nothing of a single entity where several share it.
-template <class T>
-class FSMState {
+template <class T> class FSMState {
 public:
     virtual ~FSMState() = default;
     virtual std::string stateName() const { return Engine::ShortTypeNameOf(*this); }
@@ -24,10 +23,9 @@ public:
     virtual void OnMsg(T&, int /*key*/, Args) {}
 };
 
-// Gives states by key, an enumeration's member or an integer: one object per key that all its machines share, or
-// a new one each time.
-template <class T>
-class FSMStateFactory {
+// Gives states by key, an enumeration's member or an integer: one object per key that all its machines share,
+// or a new one each time.
+template <class T> class FSMStateFactory {
 public:
     using State = std::shared_ptr<FSMState<T>>;
     using StateCreator = std::function<State()>;
@@ -71,8 +69,7 @@ private:
 };
 
 // The states of one entity: the current one, the one before it, and a global one that runs beside it.
-template <class T>
-class FSMStateMachine {
+template <class T> class FSMStateMachine {
 public:
     using State = std::shared_ptr<FSMState<T>>;
     using Factory = std::shared_ptr<FSMStateFactory<T>>;
@@ -156,8 +153,7 @@ private:
 };
 
 // A way from one state to another, by name.
-template <class T>
-class FSMStateTransition {
+template <class T> class FSMStateTransition {
 public:
     FSMStateTransition(std::string source, std::string target)
         : m_SourceStateName(std::move(source)), m_TargetStateName(std::move(target)) {}

@@ -7,7 +7,9 @@
 
 namespace Tovin {
 
-void UIPoolStrategy::ProcessContainer(SceneObject& container) { UITools::SetObjectLayer(container, kHiddenLayer); }
+void UIPoolStrategy::ProcessContainer(SceneObject& container) {
+    UITools::SetObjectLayer(container, kHiddenLayer);
+}
 void UIPoolStrategy::OnAllocate(SceneObject& object) { UITools::SetObjectLayer(object, kUILayer); }
 void UIPoolStrategy::OnRecycle(SceneObject& object) { UITools::SetObjectLayer(object, kHiddenLayer); }
 
@@ -153,7 +155,8 @@ std::unique_ptr<GameObjectPoolGroup> GameObjectPoolMgr::CreatePoolGroup(IGameObj
 
 std::unique_ptr<GameObjectPool> GameObjectPoolMgr::CreatePool(const std::string& poolName,
                                                               const Ref<SceneObject>& prefab, int maxCount,
-                                                              int initCount, IGameObjectPoolStrategy* strategy) {
+                                                              int initCount,
+                                                              IGameObjectPoolStrategy* strategy) {
     auto pool = std::make_unique<GameObjectPool>();
     pool->InitPool(poolName, &Node(), prefab, maxCount, initCount, strategy);
     return pool;

@@ -49,12 +49,13 @@ public:
 // Instances of one template, made once and used again. They bear the pool's name, by which they find back.
 class GameObjectPool {
 public:
-    // `maxCount` instances may lie in the pool, any number if less than 1; `initCount` are made in advance. Once
-    // only.
+    // `maxCount` instances may lie in the pool, any number if less than 1; `initCount` are made in advance.
+    // Once only.
     void InitPool(const std::string& poolName, const Ref<SceneObject>& parent, const Ref<SceneObject>& prefab,
                   int maxCount, int initCount, IGameObjectPoolStrategy* strategy = nullptr);
 
-    // Still hangs under the pool's root: the taker gives it another parent. Nothing where no more may be created.
+    // Still hangs under the pool's root: the taker gives it another parent. Nothing where no more may be
+    // created.
     Ref<SceneObject> Allocate();
     // Once for each that was taken.
     void Recycle(const Ref<SceneObject>& object);
@@ -116,10 +117,14 @@ public:
     void AddPool(const std::string& poolName, const Ref<SceneObject>& prefab, int maxCount, int initCount) {
         m_Group->AddPool(poolName, prefab, maxCount, initCount);
     }
-    void RemovePool(const std::string& poolName, bool destroyPrefab) { m_Group->RemovePool(poolName, destroyPrefab); }
+    void RemovePool(const std::string& poolName, bool destroyPrefab) {
+        m_Group->RemovePool(poolName, destroyPrefab);
+    }
     void RemoveAllPool(bool destroyPrefab) { m_Group->RemoveAllPool(destroyPrefab); }
     Ref<SceneObject> Allocate(const std::string& poolName) { return m_Group->Allocate(poolName); }
-    void Recycle(const std::string& poolName, const Ref<SceneObject>& object) { m_Group->Recycle(poolName, object); }
+    void Recycle(const std::string& poolName, const Ref<SceneObject>& object) {
+        m_Group->Recycle(poolName, object);
+    }
     void Recycle(const Ref<SceneObject>& object) { m_Group->Recycle(object); }
 
     // These stand under the manager too, but belong to the caller.

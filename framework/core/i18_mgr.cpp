@@ -12,12 +12,14 @@
 namespace Tovin {
 namespace {
 
+// clang-format off
 // In the order of SystemLanguage. Sheets and pictures are named by these, "fu" included.
 constexpr std::array<std::string_view, 43> kCodes = {
     "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fu", "fr",
     "de", "el", "he", "hu", "is", "id", "it", "ja", "ko", "lv", "lt", "nn", "pl", "pt", "ro",
     "ru", "sr", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi", "zh_Hans", "tw_Hant", "en",
 };
+// clang-format on
 
 } // namespace
 
@@ -27,7 +29,8 @@ SystemLanguage LanguageOfLocale(std::string_view locale) {
     const std::string code = text.substr(0, text.find_first_of("_-"));
     if (code == "zh") {
         if (has("hant") || has("tw") || has("hk") || has("mo")) return SystemLanguage::ChineseTraditional;
-        return has("hans") || has("cn") || has("sg") ? SystemLanguage::ChineseSimplified : SystemLanguage::Chinese;
+        return has("hans") || has("cn") || has("sg") ? SystemLanguage::ChineseSimplified
+                                                     : SystemLanguage::Chinese;
     }
     // Devices have several codes for some languages.
     constexpr std::pair<std::string_view, SystemLanguage> kOthers[] = {
@@ -36,7 +39,8 @@ SystemLanguage LanguageOfLocale(std::string_view locale) {
         {"bs", SystemLanguage::SerboCroatian}, {"in", SystemLanguage::Indonesian},
         {"iw", SystemLanguage::Hebrew},
     };
-    for (const auto& [other, language] : kOthers) if (code == other) return language;
+    for (const auto& [other, language] : kOthers)
+        if (code == other) return language;
     const auto found = std::find(kCodes.begin(), kCodes.end() - 1, code);
     const bool isKnown = found != kCodes.end() - 1 && code != "fu";
     return isKnown ? static_cast<SystemLanguage>(found - kCodes.begin()) : SystemLanguage::Unknown;
@@ -50,7 +54,8 @@ void I18Mgr::Init() {
 void I18Mgr::CheckLanguageEnvironment() {
     const int chosen = Engine::Settings::GetInt(LAN_KEY, -1);
     const bool isChoice = chosen >= 0 && chosen <= static_cast<int>(SystemLanguage::Unknown);
-    m_Language = isChoice ? static_cast<SystemLanguage>(chosen) : LanguageOfLocale(Engine::Application::SystemLocale());
+    m_Language = isChoice ? static_cast<SystemLanguage>(chosen)
+                          : LanguageOfLocale(Engine::Application::SystemLocale());
     if (m_Language == SystemLanguage::Unknown) m_Language = SystemLanguage::English;
 
     const std::string_view code = kCodes[static_cast<size_t>(m_Language)];

@@ -17,8 +17,9 @@ private:
     bool m_IsProcess = false;
 };
 
-// Offers each press of the back key to all who listen for BackKeyDown. One that nobody handles runs the default
-// listener, which should say that another will quit, and quits the game if it follows within 2 seconds.
+// Offers each press of the back key to all who listen for BackKeyDown. One that nobody handles runs the
+// default listener, which should say that another will quit, and quits the game if it follows within 2
+// seconds.
 class KeyCodeTracker {
 public:
     void SetDefaultProcessListener(Run<> listener) { m_DefaultProcessListener = std::move(listener); }

@@ -15,8 +15,9 @@ void KeyboardInputter::LateUpdate() {
         const bool wasHeld = monitor.m_IsPrecessing;
         const bool isHeld = monitor.m_IsPrecessing = Engine::Input::KeyIsDown(monitor.m_KeyCode);
         if (!wasHeld && !isHeld) continue;
-        const Run<> callback = !wasHeld ? monitor.m_BeginDelegate : isHeld ? monitor.m_PrecessingDelegate
-                                                                           : monitor.m_EndDelegate;
+        const Run<> callback = !wasHeld ? monitor.m_BeginDelegate
+                               : isHeld ? monitor.m_PrecessingDelegate
+                                        : monitor.m_EndDelegate;
         if (callback) callback();
     }
 }

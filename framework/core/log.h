@@ -42,7 +42,8 @@ private:
     static bool Writes(LogLevel level) { return s_Level.load(std::memory_order_relaxed) >= level; }
 
     template <class... Args>
-    static void Write(LogLevel level, Engine::Console::Kind kind, std::string_view format, const Args&... args) {
+    static void Write(LogLevel level, Engine::Console::Kind kind, std::string_view format,
+                      const Args&... args) {
         if (!Writes(level)) return;
         if constexpr (sizeof...(args) == 0) Engine::Console::Write(kind, format);
         else Engine::Console::Write(kind, Format(format, args...));

@@ -12,8 +12,9 @@ namespace Tovin {
 
 class GameObjectHelper {
 public:
-    // The scene object at a path such as "[Tools]/Timer": an active one of the first name anywhere, then child by
-    // child. With `build`, what is missing is made, the first one kept across scenes if `dontDestroy`.
+    // The scene object at a path such as "[Tools]/Timer": an active one of the first name anywhere, then
+    // child by child. With `build`, what is missing is made, the first one kept across scenes if
+    // `dontDestroy`.
     static Ref<SceneObject> FindGameObject(std::string_view path, bool build, bool dontDestroy);
 };
 
@@ -28,8 +29,8 @@ public:
     // From here on no singleton is built any more; those that exist can still be reached.
     static bool isApplicationQuit() { return Engine::Application::IsQuitting(); }
 
-    // An active T that already stands in a scene, perhaps in the middle of waking, else a new one at the place
-    // its class declares. Nothing once the game quits.
+    // An active T that already stands in a scene, perhaps in the middle of waking, else a new one at the
+    // place its class declares. Nothing once the game quits.
     template <class T> static Ref<T> CreateMonoSingleton() {
         if (isApplicationQuit()) return {};
         if (const Ref<T> found = Engine::FindComponent<T>()) return found;
@@ -55,8 +56,7 @@ public:
 //     class Timer : public TMonoSingleton<Timer> { ... };
 // One that is also something else names that as its base:
 //     class GameMgr : public TMonoSingleton<GameMgr, AbstractModuleMgr> { ... };
-template <class T, class Base = MonoSingleton>
-class TMonoSingleton : public Base, public ISingleton {
+template <class T, class Base = MonoSingleton> class TMonoSingleton : public Base, public ISingleton {
 public:
     static constexpr SingletonAccess<T> S{};
 
@@ -77,7 +77,8 @@ private:
         return instance && !instance->IsGone() ? static_cast<T*>(instance) : nullptr;
     }
     static T* Instance() {
-        if (T* const instance = Live()) [[likely]] return instance;
+        if (T* const instance = Live()) [[likely]]
+            return instance;
         const std::lock_guard guard(s_lock);
         if (T* const instance = Live()) return instance;
         const Ref<T> made = MonoSingleton::CreateMonoSingleton<T>();

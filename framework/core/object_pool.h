@@ -39,8 +39,7 @@ public:
 // until recycled; what a full pool turns away is reset and deleted.
 //
 // A pooled class has a static Allocate that takes one from here and fills it, and a Recycle2Cache.
-template <class T>
-class ObjectPool final : public TSingleton<ObjectPool<T>>, public CountObserverAble {
+template <class T> class ObjectPool final : public TSingleton<ObjectPool<T>>, public CountObserverAble {
 public:
     // The one that came back last, else a new one; nothing where no more may be created.
     T* Allocate() {
@@ -58,8 +57,8 @@ public:
         return taken.release();
     }
 
-    // Any T made with new may come in. False, and nothing changes, for one that already lies in the pool; false
-    // also where the pool is full.
+    // Any T made with new may come in. False, and nothing changes, for one that already lies in the pool;
+    // false also where the pool is full.
     bool Recycle(T* object) {
         if (!object || object->cacheFlag()) return false;
         std::unique_ptr<T> returned(object);
@@ -105,8 +104,7 @@ struct Recycler {
 template <class T> using Pooled = std::unique_ptr<T, Recycler>;
 
 // Lists that keep their memory between uses.
-template <class T>
-class ListPool {
+template <class T> class ListPool {
 public:
     static std::vector<T> Allocate() {
         if (m_CacheStack.empty()) return {};

@@ -14,14 +14,14 @@ namespace Tovin {
 //
 // It reads as empty only where no instance can be had, as that of a scene object not yet made when the game
 // already quits, and throws MissingObject when used empty.
-template <class T>
-class SingletonAccess {
+template <class T> class SingletonAccess {
 public:
     T* Get() const { return T::Instance(); }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (T* const instance = Get()) [[likely]] return *instance;
+        if (T* const instance = Get()) [[likely]]
+            return *instance;
         throw Engine::MissingObject(Engine::TypeName<T>());
     }
     operator Ref<T>() const { return Get(); }
@@ -49,8 +49,7 @@ private:
 
 // Base of a class that has one instance in the whole process, reached through `S` from any thread:
 //     class SoundBook : public TSingleton<SoundBook> { ... };
-template <class T>
-class TSingleton : public ISingleton {
+template <class T> class TSingleton : public ISingleton {
 public:
     static constexpr SingletonAccess<T> S{};
 
@@ -69,7 +68,8 @@ private:
     friend SingletonAccess<T>;
 
     static T* Instance() {
-        if (T* const instance = m_Instance.load(std::memory_order_acquire)) [[likely]] return instance;
+        if (T* const instance = m_Instance.load(std::memory_order_acquire)) [[likely]]
+            return instance;
         const std::lock_guard guard(s_lock);
         if (!s_Made) {
             s_Made = new T;

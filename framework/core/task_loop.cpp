@@ -7,8 +7,7 @@
 namespace Tovin {
 namespace {
 
-template <class T>
-void Append(std::vector<T>& from, std::vector<T>& to) {
+template <class T> void Append(std::vector<T>& from, std::vector<T>& to) {
     to.insert(to.end(), std::make_move_iterator(from.begin()), std::make_move_iterator(from.end()));
     from.clear();
 }

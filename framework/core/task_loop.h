@@ -27,8 +27,8 @@ public:
     virtual void PostAction(Action action) = 0;
 };
 
-// The work of one thread. Each pass takes in what was posted before it, and runs the newest first. What throws
-// is logged and dropped.
+// The work of one thread. Each pass takes in what was posted before it, and runs the newest first. What
+// throws is logged and dropped.
 class TaskLoop final : public IThreadHandler {
 public:
     void PostTask(std::shared_ptr<IThreadTask> task) override;

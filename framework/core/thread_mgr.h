@@ -29,8 +29,8 @@ private:
 
 // Where work crosses threads, both ways and from any thread:
 //     ThreadMgr::S->mainThread()->PostAction([=] { ... });
-// What is posted runs with the thread's next pass, for the main thread in the next frame, and the newest first.
-// Who needs the order of arrival posts through an ArrivalQueue.
+// What is posted runs with the thread's next pass, for the main thread in the next frame, and the newest
+// first. Who needs the order of arrival posts through an ArrivalQueue.
 //
 // Its first use builds a scene object, so it is touched on the main thread before any outside service starts.
 class ThreadMgr final : public TSingleton<ThreadMgr> {

@@ -11,16 +11,16 @@ namespace Tovin {
 // Calls back after a time: once, several times or until cancelled. The callback hears how often its timer has
 // fired, from 1. For the main thread.
 //
-// Delays count from the frame's time, not from the moment of posting, and a timer fires in the first frame whose
-// time lies beyond its due time: never in the frame that posted it.
+// Delays count from the frame's time, not from the moment of posting, and a timer fires in the first frame
+// whose time lies beyond its due time: never in the frame that posted it.
 //
 // It also watches the calendar and sends OnDateUpdate within a minute of local midnight.
 class Timer final : public TMonoSingleton<Timer> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/Timer"};
 
-    // In real seconds, or in game time, which the time scale slows and stops. `repeat` is the number of runs, less
-    // than 0 for ever. The result is an id, never 0 and never given out again.
+    // In real seconds, or in game time, which the time scale slows and stops. `repeat` is the number of runs,
+    // less than 0 for ever. The result is an id, never 0 and never given out again.
     int Post2Really(Run<int> callback, float delay, int repeat = 1);
     int Post2Scale(Run<int> callback, float delay, int repeat = 1);
     // Once, at a local time. A past one is made up for in the next frame.

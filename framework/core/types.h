@@ -20,7 +20,6 @@ using Engine::Ref;
 using Engine::SceneObject;
 
 // A callback without result: Run<>, Run<int>, Run<int, bool>.
-template <class... Args>
-using Run = Delegate<void(Args...)>;
+template <class... Args> using Run = Delegate<void(Args...)>;
 
 } // namespace Tovin

@@ -10,10 +10,9 @@ namespace {
 std::string s_Heard;
 std::string Take() { return std::exchange(s_Heard, ""); }
 
-// Notes its name with what happens to it: A wakes as "A+", starts as "A!", is updated as "A", late as "A.", and
-// ends as "A-".
-template <char name, class Base = AbstractCom>
-class Part : public Base {
+// Notes its name with what happens to it: A wakes as "A+", starts as "A!", is updated as "A", late as "A.",
+// and ends as "A-".
+template <char name, class Base = AbstractCom> class Part : public Base {
 public:
     std::function<void()> onAwake, onUpdate;
     int order = 100;
@@ -25,8 +24,7 @@ public:
     }
     void OnComDestroy() override { s_Heard += {name, '-'}; }
 };
-template <char name>
-class Plain : public Part<name, AbstractModule> {
+template <char name> class Plain : public Part<name, AbstractModule> {
 public:
     void OnComUpdate(float) override {
         s_Heard += name;
@@ -45,8 +43,12 @@ public:
     static inline std::function<void(Manager&)> s_Awake, s_Start;
 
 protected:
-    void OnActorAwake() override { if (s_Awake) s_Awake(*this); }
-    void OnActorStart() override { if (s_Start) s_Start(*this); }
+    void OnActorAwake() override {
+        if (s_Awake) s_Awake(*this);
+    }
+    void OnActorStart() override {
+        if (s_Start) s_Start(*this);
+    }
     void OnActorDestroy() override { s_Heard += "end"; }
 };
 
@@ -65,7 +67,9 @@ protected:
     Ref<Manager> Make() { return node->Add<Manager>(); }
 };
 
-namespace Other { class Clash : public AbstractModule {}; }
+namespace Other {
+class Clash : public AbstractModule {};
+} // namespace Other
 class Clash : public AbstractModule {};
 
 } // namespace
@@ -83,9 +87,7 @@ TEST_F(ActorTest, GoesThroughItsPartsFromTheLastToTheFirst) {
 }
 
 TEST_F(ActorTest, WakesAndStartsLateComersAtOnce) {
-    Manager::s_Awake = [](Manager& actor) {
-        actor.AddCom<A>()->onAwake = [&actor] { actor.AddCom<B>(); };
-    };
+    Manager::s_Awake = [](Manager& actor) { actor.AddCom<A>()->onAwake = [&actor] { actor.AddCom<B>(); }; };
     const auto actor = Make();
     EXPECT_EQ(Take(), "A+B+");
     Step();

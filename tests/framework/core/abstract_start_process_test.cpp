@@ -12,7 +12,10 @@ std::string s_Heard;
 class Stage : public ExecuteNode {
 public:
     explicit Stage(std::string name, int polls) : m_Name(std::move(name)), m_Polls(polls) { SetTips(m_Name); }
-    void OnBegin() override { Note("begin"); SetIsFinish(m_Polls == 0); }
+    void OnBegin() override {
+        Note("begin");
+        SetIsFinish(m_Polls == 0);
+    }
     void OnExecute() override {
         Note("run");
         SetProgress(0.5f);

@@ -28,9 +28,10 @@ class ApplicationMgrTest : public FrameworkTest {
 protected:
     ApplicationMgrTest() {
         Take();
-        for (const auto key : {EngineEventID::OnApplicationFocusChange, EngineEventID::OnApplicationPauseChange,
-                               EngineEventID::OnAfterApplicationPauseChange,
-                               EngineEventID::OnAfterApplicationFocusChange, EngineEventID::OnApplicationQuit}) {
+        for (const auto key :
+             {EngineEventID::OnApplicationFocusChange, EngineEventID::OnApplicationPauseChange,
+              EngineEventID::OnAfterApplicationPauseChange, EngineEventID::OnAfterApplicationFocusChange,
+              EngineEventID::OnApplicationQuit}) {
             EventSystem::S->Register(key, [](int heard, Args args) {
                 s_Heard += std::to_string(heard - 1000000);
                 s_Heard += args.Count() == 0 ? " " : args.Get<bool>(0) ? "+ " : "- ";
@@ -48,7 +49,10 @@ protected:
         return Take();
     }
     void A() { s_Heard += "a"; }
-    void B() { s_Heard += "b"; if (onB) onB(); }
+    void B() {
+        s_Heard += "b";
+        if (onB) onB();
+    }
     void C() { s_Heard += "c"; }
     std::function<void()> onB;
     Tovin::Run<> a = Bind<&Loop::A>(this), b = Bind<&Loop::B>(this), c = Bind<&Loop::C>(this);
@@ -77,7 +81,8 @@ TEST_F(ApplicationMgrTest, TurnsTheEnginesCallsIntoEvents) {
 }
 
 TEST_F(ApplicationMgrTest, SavesOnPauseThoughAListenerFails) {
-    EventSystem::S->Register(EngineEventID::OnApplicationPauseChange, [](int, Args) { throw std::runtime_error("bad"); });
+    EventSystem::S->Register(EngineEventID::OnApplicationPauseChange,
+                             [](int, Args) { throw std::runtime_error("bad"); });
     Application::AnnouncePause(true);
     EXPECT_EQ(Take(), "4+ 5+ ");
     EXPECT_TRUE(Logged("bad"));
@@ -102,5 +107,7 @@ TEST_F(Loop, EndsTheRoundWhenACallbackThrows) {
     for (const auto& callback : {a, b, c}) AppLoopMgr::S->onUpdate.Add(callback);
     EXPECT_EQ(StepOnce(), "ab");
     EXPECT_EQ(StepOnce(), "ab");
-    EXPECT_EQ(std::count_if(log.begin(), log.end(), [](auto& line) { return line.find("clumsy") != line.npos; }), 2);
+    EXPECT_EQ(
+        std::count_if(log.begin(), log.end(), [](auto& line) { return line.find("clumsy") != line.npos; }),
+        2);
 }

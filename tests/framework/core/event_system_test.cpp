@@ -89,7 +89,9 @@ TEST_F(EventSystemTest, PassesOnWhatAListenerThrows) {
 }
 
 TEST_F(EventSystemTest, CarriesArgumentsOfAnyType) {
-    struct Record { int value; } record{5};
+    struct Record {
+        int value;
+    } record{5};
     const auto node = SceneObject::Create("node");
     int calls = 0;
     bus.Register(7, [&](int key, Args args) {

@@ -12,8 +12,7 @@ struct Cat {
     std::string did;
 };
 
-template <char name>
-struct Feeling : FSMState<Cat> {
+template <char name> struct Feeling : FSMState<Cat> {
     void Enter(Cat& cat) override { cat.did += {'+', name}; }
     void Execute(Cat& cat, float) override { cat.did += name; }
     void Exit(Cat& cat) override { cat.did += {'-', name}; }

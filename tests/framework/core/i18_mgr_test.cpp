@@ -11,11 +11,16 @@ using Engine::Settings;
 
 TEST(Languages, AreRecognisedByTheDevicesLocale) {
     const std::pair<const char*, SystemLanguage> cases[] = {
-        {"de_DE.UTF-8", SystemLanguage::German},         {"pt-BR", SystemLanguage::Portuguese},
-        {"zh_TW", SystemLanguage::ChineseTraditional},   {"zh-Hant-HK", SystemLanguage::ChineseTraditional},
-        {"zh_CN.utf8", SystemLanguage::ChineseSimplified}, {"zh", SystemLanguage::Chinese},
-        {"fi_FI", SystemLanguage::Finnish},              {"nb_NO", SystemLanguage::Norwegian},
-        {"ZU", SystemLanguage::Unknown},                 {"fu", SystemLanguage::Unknown},
+        {"de_DE.UTF-8", SystemLanguage::German},
+        {"pt-BR", SystemLanguage::Portuguese},
+        {"zh_TW", SystemLanguage::ChineseTraditional},
+        {"zh-Hant-HK", SystemLanguage::ChineseTraditional},
+        {"zh_CN.utf8", SystemLanguage::ChineseSimplified},
+        {"zh", SystemLanguage::Chinese},
+        {"fi_FI", SystemLanguage::Finnish},
+        {"nb_NO", SystemLanguage::Norwegian},
+        {"ZU", SystemLanguage::Unknown},
+        {"fu", SystemLanguage::Unknown},
         {"", SystemLanguage::Unknown},
     };
     for (const auto& [locale, language] : cases) EXPECT_EQ(LanguageOfLocale(locale), language) << locale;

@@ -18,9 +18,8 @@ protected:
 
     LogTest() {
         Console::SetPrinting(false);
-        m_Subscription = Console::Subscribe([this](Console::Kind kind, const std::string& text) {
-            m_Lines.emplace_back(kind, text);
-        });
+        m_Subscription = Console::Subscribe(
+            [this](Console::Kind kind, const std::string& text) { m_Lines.emplace_back(kind, text); });
     }
     ~LogTest() override {
         Console::Unsubscribe(m_Subscription);

@@ -12,7 +12,9 @@ TEST(LogThreads, MayWriteAndChangeTheLevelAtOnce) {
     Engine::Console::SetPrinting(false);
     const int subscription = Engine::Console::Subscribe([&](auto, const std::string&) { ++lines; });
     {
-        std::jthread other([] { for (int i = 0; i < 200; ++i) Log::w("sheet {0}", i); });
+        std::jthread other([] {
+            for (int i = 0; i < 200; ++i) Log::w("sheet {0}", i);
+        });
         for (int i = 0; i < 200; ++i) {
             Log::SetLevel(i % 2 ? LogLevel::Normal : LogLevel::Max);
             Log::w("game {0}", i);

@@ -10,7 +10,9 @@ namespace {
 class TimerTest : public FrameworkTest {
 protected:
     TimerTest() { Step(); }
-    Tovin::Run<int> Note() { return [this](int tick) { ticks.push_back(tick); }; }
+    Tovin::Run<int> Note() {
+        return [this](int tick) { ticks.push_back(tick); };
+    }
     std::vector<int> Take() { return std::exchange(ticks, {}); }
 
     using Ticks = std::vector<int>;
@@ -59,12 +61,14 @@ TEST_F(TimerTest, KeepsGameTimeAndRealTimeApart) {
 
 TEST_F(TimerTest, LetsCallbacksPostAndCancel) {
     int own = 0, other = 0;
-    own = timer.Post2Really([&](int tick) {
-        ticks.push_back(tick);
-        timer.Cancel(own);
-        timer.Cancel(other);
-        timer.Post2Really([&](int) { ticks.push_back(100); }, 0);
-    }, 0, -1);
+    own = timer.Post2Really(
+        [&](int tick) {
+            ticks.push_back(tick);
+            timer.Cancel(own);
+            timer.Cancel(other);
+            timer.Post2Really([&](int) { ticks.push_back(100); }, 0);
+        },
+        0, -1);
     other = timer.Post2Really([&](int) { ticks.push_back(200); }, 0.001f);
     Step();
     EXPECT_EQ(Take(), Ticks{1}) << "one posted without delay waits for the next frame";
@@ -73,10 +77,12 @@ TEST_F(TimerTest, LetsCallbacksPostAndCancel) {
 }
 
 TEST_F(TimerTest, GoesOnAfterACallbackThrew) {
-    timer.Post2Really([&](int tick) {
-        ticks.push_back(tick);
-        throw std::runtime_error("clumsy");
-    }, 1, 2);
+    timer.Post2Really(
+        [&](int tick) {
+            ticks.push_back(tick);
+            throw std::runtime_error("clumsy");
+        },
+        1, 2);
     StepSeconds(5);
     EXPECT_EQ(Take(), (Ticks{1, 2}));
     EXPECT_TRUE(Logged("clumsy"));
@@ -84,7 +90,8 @@ TEST_F(TimerTest, GoesOnAfterACallbackThrew) {
 
 TEST_F(TimerTest, WaitsForAnHour) {
     const auto in = [](double seconds) {
-        return DateTime{DateTime::Now().ticks + static_cast<int64_t>(seconds * Engine::Clock::kTicksPerSecond)};
+        return DateTime{DateTime::Now().ticks +
+                        static_cast<int64_t>(seconds * Engine::Clock::kTicksPerSecond)};
     };
     timer.Post2Really(Note(), in(-0.4));
     EXPECT_FALSE(Logged("Timer Set Pass Time..."));
