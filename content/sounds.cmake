@@ -1,4 +1,4 @@
-# Makes the sound of each recipe in resources/Audio and adds it to generated_resources.
+# Makes sounds of the recipes among the content.
 
 file(GLOB tool CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/tools/sound/*.cpp)
 add_executable(make_sound ${tool})
@@ -6,15 +6,21 @@ add_executable(make_sound ${tool})
 target_compile_options(make_sound PRIVATE -O2 -fno-sanitize=all)
 
 set(instruments ${CMAKE_CURRENT_LIST_DIR}/resources/Audio/instruments.sound)
-file(GLOB recipes CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/resources/Audio/*.sound)
-list(REMOVE_ITEM recipes ${instruments})
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/sounds)
-foreach(recipe ${recipes})
-    get_filename_component(name ${recipe} NAME_WE)
-    set(sound ${CMAKE_BINARY_DIR}/sounds/${name}.wav)
-    add_custom_command(OUTPUT ${sound}
-        COMMAND make_sound ${sound} ${instruments} ${recipe}
-        DEPENDS make_sound ${instruments} ${recipe}
-        COMMENT "Playing ${name}" VERBATIM)
-    list(APPEND generated_resources "Audio/${name}.wav=${sound}")
-endforeach()
+
+# Sets `result` to a list of "prefix + name.wav=file", one for each recipe in the folder.
+function(make_sounds result folder prefix)
+    file(GLOB recipes CONFIGURE_DEPENDS ${folder}/*.sound)
+    list(REMOVE_ITEM recipes ${instruments})
+    set(entries "")
+    foreach(recipe ${recipes})
+        get_filename_component(name ${recipe} NAME_WE)
+        set(sound ${CMAKE_BINARY_DIR}/sounds/${name}.wav)
+        add_custom_command(OUTPUT ${sound}
+            COMMAND make_sound ${sound} ${instruments} ${recipe}
+            DEPENDS make_sound ${instruments} ${recipe}
+            COMMENT "Playing ${name}" VERBATIM)
+        list(APPEND entries "${prefix}${name}.wav=${sound}")
+    endforeach()
+    set(${result} ${entries} PARENT_SCOPE)
+endfunction()
