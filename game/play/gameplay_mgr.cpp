@@ -12,7 +12,6 @@
 #include "game/game_services.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/start/asset_preloader_mgr.h"
-#include "game/start/game_mgr.h"
 #include "game/start/game_world_mgr.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
@@ -63,7 +62,7 @@ void GameplayMgr::LoadMgr2() {
     Match3AudioMgr::S->LoadObjects();
     EventSystem::S->Register(EngineEventID::OnApplicationPauseChange, Bind<&GameplayMgr::OnGamePauseChange>(this));
     EventSystem::S->Register(EngineEventID::OnApplicationFocusChange, Bind<&GameplayMgr::OnGameFocusChange>(this));
-    GameMgr::S->StartGuide();
+    GameServices::StartGuide();
 }
 
 void GameplayMgr::FinishLoad() {

@@ -61,8 +61,6 @@ void GameMgr::TryStartGameplay() {
     if (m_GameplayInitSchedule > 0) GameplayMgr::S->InitGameplay();
 }
 
-void GameMgr::StartGuide() { GameServices::StartGuide(); }
-
 // Whoever comes back after a while is due an ad.
 void GameMgr::OnFocusChanged(bool hasFocus) {
     constexpr int kLongForOrganic = 90, kLongForOthers = 45; // seconds

@@ -12,7 +12,6 @@ public:
     static constexpr Tovin::TMonoSingletonAttribute kPlace{"[App]/GameMgr"};
 
     void InitGameMgr();
-    void StartGuide();
 
 protected:
     void OnActorAwake() override;

@@ -4,6 +4,7 @@
 
 #include "engine/flow/clock.h"
 #include "engine/flow/tweens.h"
+#include "engine/ui/rect_transform.h"
 #include "framework/core/random_helper.h"
 #include "framework/core/timer.h"
 #include "match3/play/event_id.h"
@@ -78,8 +79,9 @@ void LoadingPanel::OnFrame() {
 void LoadingPanel::PlayCaption(int) {
     for (size_t i = 0; i < m_LoadingTexts.size(); ++i) {
         const auto& letter = m_LoadingTexts[i];
+        const float size = letter->Rect()->Size().y * letter->WorldScale().y;
         Engine::Tweens::CompleteAll(letter);
-        Engine::Tweens::Jump(letter, letter->Position(), Tovin::RandomHelper::Range(0.5f, 0.7f), 1, 0.5f)
+        Engine::Tweens::Jump(letter, letter->Position(), Tovin::RandomHelper::Range(0.5f, 0.7f) * size, 1, 0.5f)
             .SetDelay(static_cast<float>(i) * kLetterDelay)
             .SetEase(Engine::Ease::InOutSine);
     }
