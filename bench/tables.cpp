@@ -14,7 +14,7 @@ void ReadAllSheets(benchmark::State& state) {
         const auto object = Engine::SceneObject::Create("Tables");
         const auto module = object->Add<Tovin::AbstractModuleMgr>()->AddCom<Tovin::TableModule>();
         while (!module->isTableLoadFinish()) Engine::FrameLoop::Step();
-        object->Destroy();
+        Destroy(object);
     }
 }
 BENCHMARK(ReadAllSheets)->Unit(benchmark::kMillisecond)->UseRealTime();

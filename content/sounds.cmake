@@ -1,4 +1,4 @@
-# Makes sounds of the recipes among the content.
+# Makes sounds of the recipes in resources/Audio and in the bundles.
 
 file(GLOB tool CONFIGURE_DEPENDS ${CMAKE_CURRENT_LIST_DIR}/tools/sound/*.cpp)
 add_executable(make_sound ${tool})
@@ -8,11 +8,11 @@ target_compile_options(make_sound PRIVATE -O2 -fno-sanitize=all)
 set(instruments ${CMAKE_CURRENT_LIST_DIR}/resources/Audio/instruments.sound)
 file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/sounds)
 
-# Sets `result` to a list of "prefix + name.wav=file", one for each recipe in the folder.
+# Sets `result` to a list of "prefix + name.wav=file", one for each recipe directly in the folder.
 function(make_sounds result folder prefix)
+    set(sounds "")
     file(GLOB recipes CONFIGURE_DEPENDS ${folder}/*.sound)
     list(REMOVE_ITEM recipes ${instruments})
-    set(entries "")
     foreach(recipe ${recipes})
         get_filename_component(name ${recipe} NAME_WE)
         set(sound ${CMAKE_BINARY_DIR}/sounds/${name}.wav)
@@ -20,7 +20,7 @@ function(make_sounds result folder prefix)
             COMMAND make_sound ${sound} ${instruments} ${recipe}
             DEPENDS make_sound ${instruments} ${recipe}
             COMMENT "Playing ${name}" VERBATIM)
-        list(APPEND entries "${prefix}${name}.wav=${sound}")
+        list(APPEND sounds "${prefix}${name}.wav=${sound}")
     endforeach()
-    set(${result} ${entries} PARENT_SCOPE)
+    set(${result} ${sounds} PARENT_SCOPE)
 endfunction()

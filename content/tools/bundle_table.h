@@ -14,12 +14,6 @@
 
 // Enters asset bundles into the table by which the game finds what lies in them.
 
-inline std::string InLowerCase(std::string text) {
-    for (char& c : text)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return text;
-}
-
 inline std::string Md5(const std::string& bytes) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     unsigned int size = 0;
@@ -50,7 +44,7 @@ inline void AddBundle(Tovin::AssetDataPackage& table, const std::string& name, c
     for (const std::string& path : archive->Names()) {
         if (path.ends_with('/')) continue;
         const bool isScene = path.starts_with("Scenes/");
-        add(InLowerCase(Tovin::PathHelper::FullAssetPath2Name(path)),
+        add(table.InLowerCase(Tovin::PathHelper::FullAssetPath2Name(path)),
             isScene ? Tovin::eResType::kABScene : Tovin::eResType::kABAsset, index);
     }
 }

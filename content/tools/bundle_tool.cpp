@@ -31,7 +31,7 @@ int main(int count, char** arguments) {
         Tovin::AssetDataPackage table("bundles", "", newest);
         for (const auto& file : bundles) {
             const std::string name = file.filename().string();
-            if (name != InLowerCase(name))
+            if (name != table.InLowerCase(name))
                 throw std::runtime_error(name + ": names of bundles have no capitals");
             const auto bytes = Engine::Files::ReadWhole(file.string());
             if (!bytes) throw std::runtime_error("can't read " + file.string());

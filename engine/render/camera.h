@@ -2,6 +2,7 @@
 
 #include "engine/render/texture.h"
 #include "engine/scene/component.h"
+#include "engine/scene/layers.h"
 
 namespace Engine {
 
@@ -63,7 +64,7 @@ private:
     Vec2 PixelSize() const;
     float m_OrthographicSize = 5;
     float m_Depth = 0;
-    uint32_t m_LayerMask = 0xFFFFFFFF;
+    uint32_t m_LayerMask = ~(1u << Layers::kHidden);
     Color m_Background{0.1f, 0.1f, 0.15f, 1};
     Ref<RenderTexture> m_Target;
 };

@@ -8,6 +8,8 @@
 #include "engine/backend/pictures.h"
 #include "engine/physics/collider.h"
 #include "engine/render/world_renderer.h"
+#include "framework/resources/res_loader.h"
+#include "framework/ui/widgets/sprites_data.h"
 
 namespace Tovin::CustomExtensions {
 namespace {
@@ -127,6 +129,13 @@ Vec3 GetMeshCenter(const Ref<SceneObject>& objRoot) {
     Vec3 sum(0);
     for (const auto& renderer : renderers) sum += renderer->WorldBounds().Center();
     return sum / static_cast<float>(renderers.size());
+}
+
+Ref<Engine::Sprite> FindSprite(const Ref<ResLoader>& loader, const std::string& assetName,
+                               const std::string& spriteName) {
+    if (const auto sprite = loader->LoadSync(spriteName).As<Engine::Sprite>()) return sprite;
+    const auto set = loader->LoadSync(assetName).As<SpritesData>();
+    return set ? set->Find(spriteName) : nullptr;
 }
 
 Ref<Engine::Texture> toTexture2D(const Ref<Engine::Texture>& rTex, int size) {

@@ -14,6 +14,10 @@
 #include "engine/ui/toggle.h"
 #include "framework/core/helper_scene.h"
 
+namespace Tovin {
+class ResLoader;
+}
+
 // Short forms for chores on scene objects, for the main thread. The objects must be there.
 namespace Tovin::CustomExtensions {
 
@@ -76,6 +80,9 @@ Engine::Vec3 UIPosToScenePos(const Ref<Engine::Camera>& sceneCamera, const Ref<E
 Engine::Vec3 GetMeshSize(const Ref<SceneObject>& objRoot);
 // Of all that the object and its active descendants show. Throws std::invalid_argument when that is nothing.
 Engine::Vec3 GetMeshCenter(const Ref<SceneObject>& objRoot);
+// A sprite by its own resource name, else out of the set of sprites that the asset is.
+Ref<Engine::Sprite> FindSprite(const Ref<ResLoader>& loader, const std::string& assetName,
+                               const std::string& spriteName);
 // What a camera has drawn into the texture by now, in the lower left corner of a square picture.
 Ref<Engine::Texture> toTexture2D(const Ref<Engine::Texture>& rTex, int size);
 

@@ -32,6 +32,14 @@ bool TaskLoop::OnceLoop() {
     return hadActions || hadTasks;
 }
 
+void TaskLoop::Clear() {
+    const std::lock_guard guard(m_Lock);
+    m_AddTaskList.clear();
+    m_TaskList.clear();
+    m_AddActionList.clear();
+    m_ActionList.clear();
+}
+
 bool TaskLoop::OnceActionLoop() {
     {
         const std::lock_guard guard(m_Lock);

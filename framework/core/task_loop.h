@@ -36,6 +36,8 @@ public:
 
     // One pass, on the thread whose work this is. Whether there was any.
     bool OnceLoop();
+    // Drops everything, once there are no more passes.
+    void Clear();
 
 private:
     bool OnceActionLoop();

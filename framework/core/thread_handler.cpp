@@ -1,5 +1,6 @@
 #include "framework/core/thread_handler.h"
 
+#include "engine/flow/background.h"
 #include "framework/core/log.h"
 
 namespace Tovin {
@@ -24,17 +25,24 @@ ThreadHandler::ThreadHandler(std::string threadName)
 void ThreadHandler::Stop() {
     SetIsRunning(false);
     if (m_Thread.joinable()) m_Thread.join();
+    m_TaskLoop.Clear();
 }
 
 void ThreadHandler::PostTask(std::shared_ptr<IThreadTask> task) {
-    if (!CheckRunning()) return;
-    m_TaskLoop.PostTask(std::move(task));
+    if (!task || !CheckRunning()) return;
+    struct Marked {
+        std::shared_ptr<IThreadTask> task;
+        Engine::BackgroundWork mark;
+    };
+    const auto marked = std::make_shared<Marked>(std::move(task));
+    m_TaskLoop.PostTask({marked, marked->task.get()}); // the mark lives as long as the loop holds the task
     m_ResetEvent.Set();
 }
 
 void ThreadHandler::PostAction(Action action) {
-    if (!CheckRunning()) return;
-    m_TaskLoop.PostAction(std::move(action));
+    if (!action || !CheckRunning()) return;
+    m_TaskLoop.PostAction(
+        [action = std::move(action), mark = std::make_shared<Engine::BackgroundWork>()] { action(); });
     m_ResetEvent.Set();
 }
 

@@ -24,6 +24,8 @@ AssetDataPackage::AssetDataPackage(SerializeData data, std::string path) : m_Fol
     SetSerizlizeData(std::move(data));
 }
 
+std::string AssetDataPackage::InLowerCase(std::string_view name) { return Helper::LowerCase(name); }
+
 void AssetDataPackage::SetSerizlizeData(SerializeData data) {
     m_Key = std::move(data.key);
     m_BuildTime = data.buildTime;
@@ -33,7 +35,7 @@ void AssetDataPackage::SetSerizlizeData(SerializeData data) {
 }
 
 const AssetData* AssetDataPackage::GetAssetData(std::string_view name) const {
-    const auto found = m_AssetDataMap.find(Helper::LowerCase(name));
+    const auto found = m_AssetDataMap.find(InLowerCase(name));
     return found == m_AssetDataMap.end() ? nullptr : &found->second;
 }
 
@@ -71,7 +73,7 @@ bool AssetDataPackage::GetAssetBundleDepends(std::string_view bundleName, std::v
 }
 
 bool AssetDataPackage::AddAssetData(const AssetData& data) {
-    const std::string key = Helper::LowerCase(data.assetName());
+    const std::string key = InLowerCase(data.assetName());
     if (key.ends_with(' ')) Log::e("Asset Name Is InValid:" + key);
     const auto [entry, isNew] = m_AssetDataMap.try_emplace(key, data);
     if (isNew) return true;

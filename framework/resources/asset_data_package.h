@@ -40,6 +40,9 @@ public:
     // The folder that Save puts it in.
     const std::string& exportPath() const { return m_ExportPath; }
 
+    // The form in which names are stored and looked up.
+    static std::string InLowerCase(std::string_view name);
+
     // By name, whatever the case of its letters.
     const AssetData* GetAssetData(std::string_view name) const;
     // The bundle that the name lies in, or is.

@@ -1,6 +1,5 @@
 #include "framework/resources/asset_res.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "framework/core/log.h"
@@ -38,9 +37,9 @@ namespace {
 
 // Bundles know their assets by path, the game by the bare name.
 std::string PathInBundle(const AssetBundle& bundle, const std::string& name) {
-    const auto isSame = [](char a, char b) { return std::tolower(a) == std::tolower(b); };
+    const std::string wanted = AssetDataPackage::InLowerCase(name);
     for (const std::string& path : bundle.AssetNames()) {
-        if (std::ranges::equal(PathHelper::FullAssetPath2Name(path), name, isSame)) return path;
+        if (AssetDataPackage::InLowerCase(PathHelper::FullAssetPath2Name(path)) == wanted) return path;
     }
     return name;
 }

@@ -61,9 +61,9 @@ bool HttpDownloaderMgr::BeginBody() {
 
 void HttpDownloaderMgr::ContinueTransfer() {
     const bool isDone = m_Request.IsDone(); // asked first: then all of it is there to take
-    const bool isRefused = m_Request.Status() >= 300;
-    const std::string received = isRefused ? "" : m_Request.TakeReceived();
-    if (!received.empty()) {
+    const std::string received = m_Request.TakeReceived();
+    const bool isRefused = m_Request.Status() >= 300; // asked last: it is known before the first byte comes
+    if (!received.empty() && !isRefused) {
         if (!m_HasBegun && !BeginBody()) return Fail("CheckLocalFile fail");
         m_File.write(received.data(), static_cast<std::streamsize>(received.size()));
         if (!m_File.flush()) return Fail("#ReadData:can't write " + TempFile());
@@ -75,6 +75,10 @@ void HttpDownloaderMgr::ContinueTransfer() {
         if (m_StallWatch.IsStalled()) Fail("Time-Out");
         return;
     }
+    if (isRefused) Log::e("StatusCode={0}, desc={1}", m_Request.Status(), m_Request.Error());
+    // The file has become shorter than what is here of it: the next attempt begins anew.
+    constexpr int kNoSuchPart = 416;
+    if (m_Request.Status() == kNoSuchPart) Files::Delete(TempFile());
     if (!m_Request.Error().empty() || isRefused) return Fail(m_Request.Error());
     FinishFile();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <list>
 #include <map>
 #include <memory>
@@ -45,7 +46,9 @@ public:
     // Loads run in the order posted, 8 at a time.
     void PostIEnumeratorTask(IEnumeratorTask* task) override;
 
-    // Runs at once, beside the others.
+    // These run at once, beside the others.
+    using EnumeratorTask = std::function<Engine::Routine()>;
+    void PostEnumeratorTask(const EnumeratorTask& task) { PostIEnumerator(task()); }
     void PostIEnumerator(Engine::Routine routine) { StartRoutine(std::move(routine)); }
 
     // A stopwatch for whoever looks into loading times.

@@ -26,6 +26,14 @@ DataStreamReader::DataStreamReader(std::optional<std::string> bytes) {
         m_FieldTypes.push_back(TypeOf(m_TxtReader.ReadString(FILETYPE_ROW, names[i])));
 }
 
+void DataStreamReader::CheckWhole(const std::string& text) {
+    if (!text.ends_with('\n')) throw SheetError("It ends in the middle of a line");
+    TxtReader reader;
+    reader.ParseData(text, FIELDNAME_ROW);
+    if (reader.GetRows() <= SCHEME_ROW_LEN) throw SheetError("It has no rows");
+    for (int row = 0; row < reader.GetRows(); ++row) reader.GetField(row, reader.GetCols() - 1);
+}
+
 std::vector<int> DataStreamReader::GetFieldIndex(const FieldIndex& fields) const {
     std::vector<int> index;
     for (size_t i = 0; i < m_FieldTypes.size(); ++i) {

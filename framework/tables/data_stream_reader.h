@@ -27,6 +27,10 @@ public:
     // does for a row that is too short.
     explicit DataStreamReader(std::optional<std::string> bytes);
 
+    // For sheets from the network: throws SheetError unless there is data, every row has all its cells and
+    // the last one its end.
+    static void CheckWhole(const std::string& text);
+
     // Of data; negative where rows before it are missing.
     int GetRowCount() const { return m_TxtReader.GetRows() - SCHEME_ROW_LEN; }
     const std::vector<std::string_view>& GetSchemeName() const { return m_TxtReader.GetColName(); }

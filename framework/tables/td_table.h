@@ -75,10 +75,9 @@ public:
     static bool ParseCloudText(const std::string& text) {
         Reading reading;
         try {
-            if (!text.ends_with('\n')) throw SheetError("It ends in the middle of a line");
+            DataStreamReader::CheckWhole(text);
             if (!HasKeys(DataStreamReader(text))) throw SheetError("It has other columns");
             reading.Parse(text);
-            if (reading.IsEmpty()) throw SheetError("It has no rows");
         } catch (const SheetError& error) {
             Log::w("Refused a new {0}: {1}", kSheet.value, error.what());
             return false;
@@ -147,7 +146,6 @@ private:
             s_AppliedReading = m_Number;
             s_Rows = std::move(m_Rows);
         }
-        bool IsEmpty() const { return m_Rows->list.empty(); }
         // The first row of a key counts.
         void Add(std::shared_ptr<Row> row);
 

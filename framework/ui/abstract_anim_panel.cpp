@@ -57,13 +57,15 @@ void AbstractAnimPanel::HideSubElements(const std::string& elementName, Run<> ca
         Element::HideAll(elementName);
 }
 
-bool AbstractAnimPanel::ListenToSubElements(const std::string& elementName, const Run<>& callback, Calls& calls,
-                                            bool isVisible, Engine::Signal<>& (Element::*finished)()) {
+bool AbstractAnimPanel::ListenToSubElements(const std::string& elementName, const Run<>& callback,
+                                            Calls& calls, bool isVisible,
+                                            Engine::Signal<>& (Element::*finished)()) {
     if (elementName == uiName()) return false;
     bool hasAny = false;
     const Run<> former = calls[elementName];
     for (const auto& element : Node().GetAllInChildren<Element>()) {
-        if (element == m_Element || element->ElementName() != elementName || element->IsVisible() != isVisible)
+        if (element == m_Element || element->ElementName() != elementName ||
+            element->IsVisible() != isVisible)
             continue;
         hasAny = true;
         Engine::Signal<>& signal = ((*element).*finished)();

@@ -8,8 +8,8 @@
 
 namespace Tovin {
 
-// A panel that comes and goes with an animation. Its object also carries an AnimatedElement that is named like
-// the panel in the registry.
+// A panel that comes and goes with an animation. Its object also carries an AnimatedElement that is named
+// like the panel in the registry.
 //
 // To go, it calls HideSelfWithAnim and closes itself in OnPanelHideComplete. Opened again meanwhile, it comes
 // back instead.
@@ -38,8 +38,8 @@ private:
     using Calls = std::map<std::string, Run<>>;
 
     // True when there are any.
-    bool ListenToSubElements(const std::string& elementName, const Run<>& callback, Calls& calls, bool isVisible,
-                             Engine::Signal<>& (Element::*finished)());
+    bool ListenToSubElements(const std::string& elementName, const Run<>& callback, Calls& calls,
+                             bool isVisible, Engine::Signal<>& (Element::*finished)());
 
     Ref<Element> m_Element;
     Calls m_ShowSubElementCalls;

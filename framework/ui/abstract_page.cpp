@@ -17,14 +17,16 @@ void AbstractPage::InitUI() {
     if (const Ref<SceneObject> above = Node().Parent(); above && !m_ParentPage && m_PanelID < 0)
         SetParentPage(above->GetInParents<AbstractPage>());
     m_PanelID = panelID();
-    if (m_PanelID > 0) UIMgr::S->uiEventSystem()->Register(m_PanelID, Bind<&AbstractPage::OnParentEvent>(this));
+    if (m_PanelID > 0)
+        UIMgr::S->uiEventSystem()->Register(m_PanelID, Bind<&AbstractPage::OnParentEvent>(this));
     ERunner::Run([this] { OnUIInit(); });
 }
 
 void AbstractPage::OnGone() {
     if (MonoSingleton::isApplicationQuit()) return;
     ClosePage();
-    if (m_PanelID > 0) UIMgr::S->uiEventSystem()->UnRegister(m_PanelID, Bind<&AbstractPage::OnParentEvent>(this));
+    if (m_PanelID > 0)
+        UIMgr::S->uiEventSystem()->UnRegister(m_PanelID, Bind<&AbstractPage::OnParentEvent>(this));
     BeforDestroy();
     ReleaseAllGlobalRes();
     m_ParentPage.Reset();
@@ -49,10 +51,17 @@ void AbstractPage::OnParentEvent(int, Args args) {
             // The panel hears it first and may have closed itself.
             if (IsRootPage() || RootPage().hasOpen()) OpenPage();
             break;
-        case ViewEvent::OnPanelClose: ClosePage(); break;
-        case ViewEvent::OnParamUpdate: ERunner::Run([this] { OnParamUpdate(); }); break;
-        case ViewEvent::OnSortingLayerUpdate: ERunner::Run([this] { OnSortingLayerUpdate(); }); break;
-        default: break;
+        case ViewEvent::OnPanelClose:
+            ClosePage();
+            break;
+        case ViewEvent::OnParamUpdate:
+            ERunner::Run([this] { OnParamUpdate(); });
+            break;
+        case ViewEvent::OnSortingLayerUpdate:
+            ERunner::Run([this] { OnSortingLayerUpdate(); });
+            break;
+        default:
+            break;
     }
     ERunner::Run([&] { OnViewEvent(event, Args(args.List().subspan(1))); });
 }
@@ -89,11 +98,14 @@ void AbstractPage::OpenDependPanel(AnyUIID uiID, int sortIndexOffset, std::vecto
 
 void AbstractPage::CloseDependPanel(AnyUIID uiID) { UIMgr::S->CloseDependPanel(panelID(), uiID); }
 
-void AbstractPage::AttachPage(AnyUIID uiID, const Ref<SceneObject>& parent, PageListener listener, bool singleton) {
+void AbstractPage::AttachPage(AnyUIID uiID, const Ref<SceneObject>& parent, PageListener listener,
+                              bool singleton) {
     UIMgr::S->AttachPage(panelID(), uiID, parent, std::move(listener), singleton);
 }
 
-Ref<AbstractPage> AbstractPage::FindPage(AnyUIID uiID) const { return UIMgr::S->FindPanelPage(panelID(), uiID); }
+Ref<AbstractPage> AbstractPage::FindPage(AnyUIID uiID) const {
+    return UIMgr::S->FindPanelPage(panelID(), uiID);
+}
 
 EventRegisterHelper& AbstractPage::EventRegister() {
     if (!m_EventRegisterHelper) {

@@ -20,8 +20,8 @@ public:
 
 class AbstractUIElement : public Component, public IView {};
 
-// Whatever lives in a panel's tree and shares its life: the panel itself, and pages that stand in its template
-// or are attached later. Its hooks, all guarded but BeforDestroy:
+// Whatever lives in a panel's tree and shares its life: the panel itself, and pages that stand in its
+// template or are attached later. Its hooks, all guarded but BeforDestroy:
 //
 //     OnUIInit        once, when its object first wakes
 //     OnOpen          at the first opening after a close

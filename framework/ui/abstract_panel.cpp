@@ -40,7 +40,8 @@ void AbstractPanel::SetSiblingIndexAndSortingOrder(int siblingIndex, int sorting
     Node().SetSiblingIndex(siblingIndex);
     UpdateCanvasSortingOrder();
     SendViewEvent(ViewEvent::OnSortingLayerUpdate);
-    for (const auto& observer : Node().GetAllInChildren<SortingOrderObserver>()) observer->OnSortingOrderUpdate();
+    for (const auto& observer : Node().GetAllInChildren<SortingOrderObserver>())
+        observer->OnSortingOrderUpdate();
     // Last, so that a listener who asks for it again can't go round for ever.
     m_IsOrderDirty = false;
 }
@@ -70,10 +71,14 @@ void AbstractPanel::OnPanelClose(bool) { SendViewEvent(ViewEvent::OnPanelClose);
 void AbstractPanel::OnViewEvent(ViewEvent event, Args) {
     if (!IsRootPage()) return;
     switch (event) {
-        case ViewEvent::Action_ShowPanel: return SetCustomVisibleFlag(true);
-        case ViewEvent::Action_HidePanel: return SetCustomVisibleFlag(false);
-        case ViewEvent::Action_ClosePanel: return UIMgr::S->ClosePanel(this);
-        default: return;
+        case ViewEvent::Action_ShowPanel:
+            return SetCustomVisibleFlag(true);
+        case ViewEvent::Action_HidePanel:
+            return SetCustomVisibleFlag(false);
+        case ViewEvent::Action_ClosePanel:
+            return UIMgr::S->ClosePanel(this);
+        default:
+            return;
     }
 }
 

@@ -6,8 +6,9 @@ namespace Tovin {
 
 // Base of every screen. Its template's top object carries it, a canvas and a raycaster.
 //
-// At the first opening: OnUIInit, OnBecomeVisible, OnOpen, OnPanelOpen, OnParamUpdate, then the listener given to
-// the open call. Opened again while it is open it hears OnPanelOpen and OnParamUpdate only, with the new arguments.
+// At the first opening: OnUIInit, OnBecomeVisible, OnOpen, OnPanelOpen, OnParamUpdate, then the listener
+// given to the open call. Opened again while it is open it hears OnPanelOpen and OnParamUpdate only, with the
+// new arguments.
 class AbstractPanel : public AbstractPage {
 public:
     PanelHideMask hideMask() const { return m_HideMask; }
@@ -51,6 +52,7 @@ protected:
     void OnFirstFrame() override;
 
 private:
+    friend class TransitionPanel;
     friend class UIMgr;
 
     // The manager's steps.

@@ -3,14 +3,19 @@
 #include <string>
 
 #include "framework/core/singleton.h"
+#include "framework/ui/panel_ids.h"
 
 namespace Tovin {
 
-// Short texts for the player that come and go by themselves.
+// Short texts for the player that float up over everything and fade by themselves.
 class FloatMessage : public TSingleton<FloatMessage> {
 public:
-    // As long as there is no panel for them, they stand in the log.
-    void ShowMsg(const std::string& msg);
+    void ShowMsg(const std::string& msg) { Show(EngineUI::FloatMessagePanel, msg); }
+    // In a plainer look, where the game has one.
+    void ShowLightMsg(const std::string& msg) { Show(EngineUI::LightMessagePanel, msg); }
+
+private:
+    static void Show(EngineUI uiID, const std::string& msg);
 };
 
 } // namespace Tovin

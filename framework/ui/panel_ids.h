@@ -97,8 +97,8 @@ enum class SDKUI : int {
 class AnyUIID {
 public:
     template <class Id>
-        requires(std::is_enum_v<Id> || std::is_integral_v<Id>)
-    constexpr AnyUIID(Id id) : m_Value(static_cast<int>(id)) {}
+    requires(std::is_enum_v<Id> || std::is_integral_v<Id>) constexpr AnyUIID(Id id)
+        : m_Value(static_cast<int>(id)) {}
     constexpr operator int() const { return m_Value; }
 
 private:

@@ -74,7 +74,8 @@ void UIMgr::PanelInfo::RemoveRequest(int masterID) {
 
 void UIMgr::PanelInfo::SelectNextMaster() {
     m_NextMaster = m_CurrentMaster = -1;
-    std::erase_if(m_OpenInfoList, [](const auto& request) { return !UIMgr::S->FindPanelInfo(request->MasterID); });
+    std::erase_if(m_OpenInfoList,
+                  [](const auto& request) { return !UIMgr::S->FindPanelInfo(request->MasterID); });
 
     int highest = -1;
     int offset = 0;
@@ -183,7 +184,8 @@ void UIMgr::PanelInfo::OpenPanel() {
     const Ref<AbstractPanel> panel = m_Panel;
     ERunner::Run([&] { panel->OnPanelOpen(true, Args(args)); });
     const std::vector<PanelListener> listeners = std::exchange(m_OpenListeners, {});
-    for (const PanelListener& listener : listeners) if (panel) ERunner::Run(listener, panel);
+    for (const PanelListener& listener : listeners)
+        if (panel) ERunner::Run(listener, panel);
 }
 
 void UIMgr::PanelInfo::SetActive(bool visible, bool interactive) {
@@ -194,7 +196,8 @@ void UIMgr::PanelInfo::SetActive(bool visible, bool interactive) {
                               : interactive ? ePanelState::Interactive
                                             : ePanelState::OnlyVisible;
     if (state == m_PanelState && !m_IsStateDirty) return;
-    const bool wasVisible = m_PanelState == ePanelState::OnlyVisible || m_PanelState == ePanelState::Interactive;
+    const bool wasVisible =
+        m_PanelState == ePanelState::OnlyVisible || m_PanelState == ePanelState::Interactive;
     m_PanelState = state;
     m_IsStateDirty = false;
 
@@ -244,7 +247,8 @@ Ref<AbstractPage> UIMgr::PanelInfo::FindPage(int uiID) {
     return wrap ? wrap->m_Page : nullptr;
 }
 
-void UIMgr::PanelInfo::AttachPage(int uiID, const Ref<SceneObject>& parent, PageListener listener, bool singleton) {
+void UIMgr::PanelInfo::AttachPage(int uiID, const Ref<SceneObject>& parent, PageListener listener,
+                                  bool singleton) {
     if (singleton) {
         if (PageWrap* const wrap = FindPageWrap(uiID)) {
             if (!listener) return;
@@ -262,15 +266,16 @@ void UIMgr::PanelInfo::AttachPage(int uiID, const Ref<SceneObject>& parent, Page
     const auto onLoaded = [self = Ref<PanelInfo>(this), panelID = m_PanelID, uiID, parent, listener,
                            singleton](bool succeeded, const Ref<IRes>& res) {
         if (self->m_PanelID != panelID) return;
-        self->OnPageResLoadFinish(uiID, parent, succeeded ? res->asset().As<SceneObject>() : nullptr, listener,
-                                  singleton);
+        self->OnPageResLoadFinish(uiID, parent, succeeded ? res->asset().As<SceneObject>() : nullptr,
+                                  listener, singleton);
     };
     if (Loader().Add2Load(path, onLoaded)) Loader().LoadSync();
     else onLoaded(false, {});
 }
 
-void UIMgr::PanelInfo::OnPageResLoadFinish(int uiID, const Ref<SceneObject>& parent, const Ref<SceneObject>& prefab,
-                                           const PageListener& listener, bool singleton) {
+void UIMgr::PanelInfo::OnPageResLoadFinish(int uiID, const Ref<SceneObject>& parent,
+                                           const Ref<SceneObject>& prefab, const PageListener& listener,
+                                           bool singleton) {
     if (m_NextMaster < 0) return Log::i("PanelInfo Already Close，But Still Call OnPageResLoadSuccess");
     if (!prefab) {
         Log::e("Failed to Attach Page!");

@@ -29,8 +29,8 @@ public:
 
     // --- masters ---
 
-    // The newest request of a master takes the place of its older one. Each change makes the panel hear of its
-    // opening again.
+    // The newest request of a master takes the place of its older one. Each change makes the panel hear of
+    // its opening again.
     void AddMaster(int masterID, int sortIndexOffset, std::vector<Arg> args);
     // By its own id also the master it is shown for.
     void RemoveMaster(int panelID);

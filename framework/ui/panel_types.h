@@ -70,7 +70,8 @@ using PageListener = Run<const Ref<AbstractPage>&>;
 // Picks open panels by their run-time and their registered id.
 using PanelFilter = std::function<bool(int panelID, int uiID)>;
 
-// Flags that answer AbstractPanel::OnBackKeyDown. Unless a panel handles the key, a second press quits the game.
+// Flags that answer AbstractPanel::OnBackKeyDown. Unless a panel handles the key, a second press quits the
+// game.
 namespace BackKey {
 inline constexpr int kNotHandled = 0;
 inline constexpr int kStop = 1; // panels further down aren't asked

@@ -88,12 +88,14 @@ public:
 
 template <class T> const PanelClass* PanelClass::Of() {
     static const PanelClass made{typeid(T), [] {
-        std::vector<std::string> (*prepare)(Args) = nullptr;
-        if constexpr (requires(Args args) { T::PrepareDynamicResource(args); }) {
-            prepare = [](Args args) { return std::vector<std::string>{T::PrepareDynamicResource(args)}; };
-        }
-        return prepare;
-    }()};
+                                     std::vector<std::string> (*prepare)(Args) = nullptr;
+                                     if constexpr (requires(Args args) { T::PrepareDynamicResource(args); }) {
+                                         prepare = [](Args args) {
+                                             return std::vector<std::string>{T::PrepareDynamicResource(args)};
+                                         };
+                                     }
+                                     return prepare;
+                                 }()};
     return &made;
 }
 

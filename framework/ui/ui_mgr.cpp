@@ -88,8 +88,8 @@ Ref<UIMgr::PanelInfo> UIMgr::LoadPanelInfo(int uiID) {
     return info;
 }
 
-void UIMgr::OpenFor(const Ref<PanelInfo>& info, int masterPanelID, int sortIndexOffset, PanelListener listener,
-                    std::vector<Arg> args) {
+void UIMgr::OpenFor(const Ref<PanelInfo>& info, int masterPanelID, int sortIndexOffset,
+                    PanelListener listener, std::vector<Arg> args) {
     info->AddMaster(masterPanelID, sortIndexOffset, std::move(args));
     if (const Ref<AbstractPanel> panel = info->m_Panel) {
         SetPanelSortingOrderDirty();
@@ -102,7 +102,8 @@ void UIMgr::OpenFor(const Ref<PanelInfo>& info, int masterPanelID, int sortIndex
 }
 
 void UIMgr::AddPanelInfo(const Ref<PanelInfo>& info) {
-    if (!m_ActivePanelInfoMap.emplace(info->m_PanelID, info).second) return Log::e("Already Add Panel to Mgr.");
+    if (!m_ActivePanelInfoMap.emplace(info->m_PanelID, info).second)
+        return Log::e("Already Add Panel to Mgr.");
     m_ActivePanelInfoList.push_back(info);
     m_IsPanelInfoListChange = true;
 }
@@ -122,8 +123,9 @@ void UIMgr::ClosePanel(const Ref<AbstractPanel>& panel) {
         ClosePanelInfo(info);
         return SetPanelSortingOrderDirty();
     }
-    const bool isCached = std::any_of(m_CachedPanelList.begin(), m_CachedPanelList.end(),
-                                      [&](const Ref<PanelInfo>& info) { return info->m_UIID == panel->uiID(); });
+    const bool isCached =
+        std::any_of(m_CachedPanelList.begin(), m_CachedPanelList.end(),
+                    [&](const Ref<PanelInfo>& info) { return info->m_UIID == panel->uiID(); });
     if (isCached) return;
     Log::e("Not Find PanelInfo For Panel:" + panel->Node().Name());
     panel->OnPanelClose(true);
@@ -154,11 +156,11 @@ void UIMgr::CloseDependPanel(int masterPanelID, AnyUIID uiID) {
 void UIMgr::CloseParentPanel(const Ref<AbstractPanel>& panel, bool allParent) {
     if (!panel) return;
     Ref<PanelInfo> info = FindPanelInfo(panel->panelID());
-    while (info) {
+    // No chain is longer than the list, but one may end in a circle.
+    for (size_t links = allParent ? m_ActivePanelInfoList.size() : 1; info && links > 0; --links) {
         const Ref<PanelInfo> master = FindPanelInfo(info->m_CurrentMaster);
         if (!master || master == info) break;
         info = master;
-        if (!allParent) break;
     }
     if (info) ClosePanelInfo(info);
     else ClosePanel(panel);
@@ -281,7 +283,9 @@ Ref<AbstractPage> UIMgr::FindPanelPage(int panelID, AnyUIID uiID) const {
     return info ? info->FindPage(uiID) : nullptr;
 }
 
-int UIMgr::FindTopPanel() const { return m_ActivePanelInfoList.empty() ? -1 : m_ActivePanelInfoList.back()->m_UIID; }
+int UIMgr::FindTopPanel() const {
+    return m_ActivePanelInfoList.empty() ? -1 : m_ActivePanelInfoList.back()->m_UIID;
+}
 
 int UIMgr::FindTopPanel(const std::vector<AnyUIID>& filter, bool white) const {
     for (size_t i = m_ActivePanelInfoList.size(); i-- > 0;) {
@@ -333,11 +337,13 @@ void UIMgr::UnShortCachePanel(AnyUIID uiID, bool clean) {
 }
 
 void UIMgr::LogPanelOpen(const std::string& panelName, PanelEventLogType type) const {
-    if (m_PanelEventLogger && type != PanelEventLogType::None) m_PanelEventLogger->LogPanelOpen(panelName, type);
+    if (m_PanelEventLogger && type != PanelEventLogType::None)
+        m_PanelEventLogger->LogPanelOpen(panelName, type);
 }
 
 void UIMgr::LogPanelClose(const std::string& panelName, PanelEventLogType type) const {
-    if (m_PanelEventLogger && type != PanelEventLogType::None) m_PanelEventLogger->LogPanelClose(panelName, type);
+    if (m_PanelEventLogger && type != PanelEventLogType::None)
+        m_PanelEventLogger->LogPanelClose(panelName, type);
 }
 
 // --- pages ---
@@ -347,7 +353,8 @@ void UIMgr::AttachPage(int panelID, AnyUIID uiID, const Ref<SceneObject>& parent
     if (!parent) return Log::e("Failed to Open Page, parent is Null.");
     const Ref<PanelInfo> info = FindPanelInfo(panelID);
     if (!info) return Log::e("Not Find Panel To Attach Page:" + std::to_string(panelID));
-    if (!UIDataTable::Get(uiID)) return Log::e("Failed to load UI, Not Find UIData For:" + std::to_string(uiID));
+    if (!UIDataTable::Get(uiID))
+        return Log::e("Failed to load UI, Not Find UIData For:" + std::to_string(uiID));
     info->AttachPage(uiID, parent, std::move(listener), singleton);
 }
 

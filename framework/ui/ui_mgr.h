@@ -24,12 +24,12 @@ namespace Tovin {
 //     UIMgr::S->OpenTopPanel(UIID::GuideMaskPanel, [](const Ref<AbstractPanel>& panel) { ... });
 //     UIMgr::S->ClosePanelAsUIID(UIID::SettingPanel);
 //
-// An open call makes the panel at once, but nobody sees it before the re-sort pass, at the latest at the end of
-// the frame. There it wakes, hears of its opening, and then the listener given to the call gets it. Where the
-// instance was there before, the listener gets it inside the call.
+// An open call makes the panel at once, but nobody sees it before the re-sort pass, at the latest at the end
+// of the frame. There it wakes, hears of its opening, and then the listener given to the call gets it. Where
+// the instance was there before, the listener gets it inside the call.
 //
-// A panel is open on behalf of masters: itself when it was opened directly, or other panels that it depends on.
-// It closes with the last of them. What goes wrong is logged and the call returns without effect.
+// A panel is open on behalf of masters: itself when it was opened directly, or other panels that it depends
+// on. It closes with the last of them. What goes wrong is logged and the call returns without effect.
 class UIMgr final : public TMonoSingleton<UIMgr> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/UIMgr"};
@@ -45,8 +45,8 @@ public:
         OpenPanel(uiID, PanelType::Auto, {}, std::move(args));
     }
     template <class Listener>
-        requires std::is_invocable_v<Listener&, const Ref<AbstractPanel>&>
-    void OpenPanel(AnyUIID uiID, Listener listener, std::vector<Arg> args = {}) {
+    requires std::is_invocable_v < Listener&, const Ref<AbstractPanel>
+    & > void OpenPanel(AnyUIID uiID, Listener listener, std::vector<Arg> args = {}) {
         OpenPanel(uiID, PanelType::Auto, std::move(listener), std::move(args));
     }
     void OpenTopPanel(AnyUIID uiID, PanelListener listener = {}, std::vector<Arg> args = {}) {
@@ -56,8 +56,8 @@ public:
         OpenPanel(uiID, PanelType::Bottom, std::move(listener), std::move(args));
     }
     // Lies so far above its master, or below, and closes with it.
-    void OpenDependPanel(int masterPanelID, AnyUIID uiID, PanelListener listener = {}, int sortIndexOffset = 1,
-                         std::vector<Arg> args = {});
+    void OpenDependPanel(int masterPanelID, AnyUIID uiID, PanelListener listener = {},
+                         int sortIndexOffset = 1, std::vector<Arg> args = {});
 
     // --- closing ---
 

@@ -42,8 +42,9 @@ void UIMgr::ReSortPanel() {
 // round after a change.
 
 void UIMgr::SortActivePanelInfo() {
-    std::stable_sort(m_ActivePanelInfoList.begin(), m_ActivePanelInfoList.end(),
-                     [](const Ref<PanelInfo>& a, const Ref<PanelInfo>& b) { return a->sortIndex() < b->sortIndex(); });
+    std::stable_sort(
+        m_ActivePanelInfoList.begin(), m_ActivePanelInfoList.end(),
+        [](const Ref<PanelInfo>& a, const Ref<PanelInfo>& b) { return a->sortIndex() < b->sortIndex(); });
     int siblingIndex = 0;
     int sortingOrder = 0;
     for (size_t i = 0; i < m_ActivePanelInfoList.size(); ++i) {

@@ -12,9 +12,12 @@ constexpr float kRowHeight = 1000;
 
 int UIRoot::RequireNextPanelSortingOrder(PanelType type) {
     switch (type) {
-        case PanelType::Bottom: return 0;
-        case PanelType::Auto: return m_AutoPanelOrder += kOrderStep;
-        case PanelType::Top: return m_TopPanelOrder += kOrderStep;
+        case PanelType::Bottom:
+            return 0;
+        case PanelType::Auto:
+            return m_AutoPanelOrder += kOrderStep;
+        case PanelType::Top:
+            return m_TopPanelOrder += kOrderStep;
     }
     return m_AutoPanelOrder;
 }

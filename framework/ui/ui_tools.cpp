@@ -7,7 +7,8 @@ namespace Tovin {
 namespace {
 
 template <class T> void SetEnabledInChildren(SceneObject& root, bool state) {
-    for (const Ref<T>& component : root.GetAllInChildren<T>(Engine::Inactive::Include)) component->SetEnabled(state);
+    for (const Ref<T>& component : root.GetAllInChildren<T>(Engine::Inactive::Include))
+        component->SetEnabled(state);
 }
 
 } // namespace
@@ -21,6 +22,8 @@ void UITools::SetGraphicRaycasterState(SceneObject& root, bool state) {
     SetEnabledInChildren<Engine::Raycaster>(root, state);
 }
 
-void UITools::SetCanvasState(SceneObject& root, bool state) { SetEnabledInChildren<Engine::Canvas>(root, state); }
+void UITools::SetCanvasState(SceneObject& root, bool state) {
+    SetEnabledInChildren<Engine::Canvas>(root, state);
+}
 
 } // namespace Tovin

@@ -11,7 +11,7 @@ bool ABTestModule::IsFirstInstall() { return Engine::Settings::GetInt("IsFirstIn
 
 void ABTestModule::OnComAwake() {
     m_IsABLoadFinish = false;
-    GameMgr::S->StartRoutine(ABTestMgr_CHS::S->CheckABRemoteInit(Tovin::Bind<&ABTestModule::OnABLoadFinish>(this)));
+    GameMgr::S->StartRoutine(Tovin::ABTestMgr_CHS::S->CheckABRemoteInit(Tovin::Bind<&ABTestModule::OnABLoadFinish>(this)));
 }
 
 void ABTestModule::OnABLoadFinish(bool succeeded) {

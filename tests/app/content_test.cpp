@@ -25,7 +25,7 @@ TEST_F(Content, LoadsWithoutAFault) {
     }
     const std::string folder = "assets/Assets/";
     for (const std::string& name : Package::Archive()->Names()) {
-        if (!name.starts_with(folder)) continue;
+        if (!name.starts_with(folder) || name.ends_with(".bin")) continue; // that is the list of them
         const auto bundle = AssetBundle::Load(Package::AssetsFolder() + "/Assets/" + name.substr(folder.size()));
         ASSERT_TRUE(bundle) << name;
         for (const std::string& asset : bundle->AssetNames()) {

@@ -4,10 +4,13 @@
 
 #include "engine/base/console.h"
 #include "engine/base/enum_name.h"
+#include "engine/scene/application.h"
+#include "framework/core/app_config.h"
 #include "framework/core/event_system.h"
 #include "framework/core/helper_text.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/res_mgr.h"
+#include "framework/tables/cloud_mgr.h"
 #include "framework/tables/table_mgr.h"
 
 namespace Tovin {
@@ -45,7 +48,15 @@ void CashoutTier::Reset() {
 
 template <class Row, SheetKey kSheet, SDKEventID kReloaded>
 TDTableMetaData CashoutTable<Row, kSheet, kReloaded>::GetCashoutMetaData() {
-    return TableHelper::VariantOf(Base::metaData(), CountryPostfix());
+    const std::string country = CountryPostfix(), sheet = Base::metaData().tableName;
+    if (AppConfig::S && AppConfig::S->isCloudCashout()) {
+        const std::string folder = Engine::Application::Version() + "/";
+        CloudMgr::S->ReplaceSheet({.files = {folder + TableHelper::FormatTableName(sheet, country) + ".txt",
+                                             folder + sheet + ".txt"},
+                                   .isWanted = [country] { return country == CountryPostfix(); },
+                                   .parse = Base::ParseCloudText});
+    }
+    return TableHelper::VariantOf(Base::metaData(), country);
 }
 
 template <class Row, SheetKey kSheet, SDKEventID kReloaded>

@@ -35,7 +35,8 @@ template <class Row, SheetKey kSheet, SDKEventID kReloaded> class CashoutTable :
 public:
     using typename Base::RowPtr;
 
-    // The sheet to read for the player's country.
+    // The sheet to read for the player's country. If the app configuration wants it, a copy from the cloud
+    // takes its place later.
     static TDTableMetaData GetCashoutMetaData();
     // Reads the country's sheet and then sends its event. For when the country has become known.
     static void ReLoadTable();

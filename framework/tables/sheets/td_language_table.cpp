@@ -1,9 +1,32 @@
 #include "framework/tables/sheets/td_language_table.h"
 
+#include "framework/core/app_config.h"
+#include "framework/core/event_system.h"
 #include "framework/core/helper_text.h"
 #include "framework/core/i18_mgr.h"
+#include "framework/core/platform/services_above.h"
+#include "framework/tables/cloud_mgr.h"
 
 namespace Tovin {
+namespace {
+
+std::string CurrentSheet() {
+    return TableHelper::FormatTableName(TDLanguageTable::metaData().tableName, I18Mgr::S->langugePrefix());
+}
+
+void FetchCloudCopy() {
+    const auto onReplaced = [] {
+        EventSystem::S->Send(EngineEventID::OnLanguageTableSwitchFinish);
+        ServicesAbove::ReTranslationAll();
+    };
+    const std::string sheet = CurrentSheet();
+    CloudMgr::S->ReplaceSheet({.files = {sheet + ".txt", TDLanguageTable::metaData().tableName + ".txt"},
+                               .isWanted = [sheet] { return sheet == CurrentSheet(); },
+                               .parse = TDLanguageTable::ParseCloudText,
+                               .onReplaced = onReplaced});
+}
+
+} // namespace
 
 void TDLanguage::ReadRow(DataStreamReader& reader) {
     id = reader.ReadString();
@@ -32,6 +55,7 @@ bool TDLanguageTable::TryGet(std::string_view key, std::string& text) {
 }
 
 TDTableMetaData TDLanguageTable::GetLanguageMetaData() {
+    if (AppConfig::S && AppConfig::S->isCloudLanguage()) FetchCloudCopy();
     return TableHelper::VariantOf(metaData(), I18Mgr::S->langugePrefix());
 }
 

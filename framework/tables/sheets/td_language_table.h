@@ -33,7 +33,8 @@ public:
     static std::string GetFormat(std::string_view key, std::span<const FormatArg> args);
     static bool TryGet(std::string_view key, std::string& text);
 
-    // The sheet to read for the current language.
+    // The sheet to read for the current language. If the app configuration wants it, a copy from the cloud
+    // takes its place later.
     static TDTableMetaData GetLanguageMetaData();
 
     // Writes all keys to the log.

@@ -23,7 +23,8 @@ public:
     // Never nothing: a country that no row serves is closed, without a strategy id, and counts in "$".
     static RowPtr GetCurStrategy(CountryCodeISO country);
 
-    static TDTableMetaData GetStrategyMetaData() { return metaData(); }
+    // The sheet to read. If the app configuration wants it, a copy from the cloud takes its place later.
+    static TDTableMetaData GetStrategyMetaData();
 };
 
 } // namespace Tovin

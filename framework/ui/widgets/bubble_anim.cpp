@@ -22,7 +22,8 @@ Sequence BubbleAnim::PlayPopAction(const Ref<SceneObject>& transform, float dura
         .Append(Tweens::Scale(transform, scale, duration * 0.4f));
 }
 
-Tween BubbleAnim::PlayBubbleAction(const Ref<SceneObject>& transform, float duration, float circle, int loop) {
+Tween BubbleAnim::PlayBubbleAction(const Ref<SceneObject>& transform, float duration, float circle,
+                                   int loop) {
     const Vec3 scale = transform->LocalScale();
     const float swing = circle * std::numbers::pi_v<float>;
     return Tweens::Value(0.0f, 1.0f, duration, [=](float schedule) {
@@ -33,12 +34,14 @@ Tween BubbleAnim::PlayBubbleAction(const Ref<SceneObject>& transform, float dura
         .SetLoops(loop);
 }
 
-Sequence BubbleAnim::PlayBubbleAction2(const Ref<SceneObject>& transform, float duration, float delay, int loop) {
+Sequence BubbleAnim::PlayBubbleAction2(const Ref<SceneObject>& transform, float duration, float delay,
+                                       int loop) {
     const Vec3 scale = transform->LocalScale();
     Sequence sequence = Tweens::Sequence();
     if (delay > 0) sequence.AppendInterval(delay);
     for (const float factor : {1.1f, 1.0f})
-        sequence.Append(Tweens::Scale(transform, scale * factor, duration).SetEase(Ease::OutElastic, 0.1f, 0.3f));
+        sequence.Append(
+            Tweens::Scale(transform, scale * factor, duration).SetEase(Ease::OutElastic, 0.1f, 0.3f));
     sequence.SetLoops(loop);
     return sequence;
 }
@@ -58,7 +61,8 @@ void BubbleAnim::playTweenToTarget(const Ref<SceneObject>& object, Tween tween, 
                                    bool complete) {
     // Objects come and go; what ended needs no place in the list.
     constexpr size_t kRoom = 50;
-    if (s_AllTweenMap.size() >= kRoom) std::erase_if(s_AllTweenMap, [](auto& e) { return !e.second.IsPlaying(); });
+    if (s_AllTweenMap.size() >= kRoom)
+        std::erase_if(s_AllTweenMap, [](auto& e) { return !e.second.IsPlaying(); });
 
     const Tween before = std::exchange(s_AllTweenMap[Format("{0}-{1}", object->InstanceId(), name)], tween);
     if (complete) Tween(before).Complete();

@@ -15,7 +15,8 @@ public:
     // Once larger and back.
     static Engine::Sequence PlayPopAction(const Ref<SceneObject>& transform, float duration);
     // Wobbles like jelly, `circle` half swings that fade away.
-    static Engine::Tween PlayBubbleAction(const Ref<SceneObject>& transform, float duration, float circle, int loop);
+    static Engine::Tween PlayBubbleAction(const Ref<SceneObject>& transform, float duration, float circle,
+                                          int loop);
     // Springs out and back, each in `duration`.
     static Engine::Sequence PlayBubbleAction2(const Ref<SceneObject>& transform, float duration, float delay,
                                               int loop);

@@ -6,8 +6,8 @@
 
 namespace Tovin {
 
-// These place the active children of their object once, when they are asked to. The object hangs from the middle
-// of its upper edge afterwards.
+// These place the active children of their object once, when they are asked to. The object hangs from the
+// middle of its upper edge afterwards.
 
 // In rows from left to right. Children keep their width.
 class GrideLayout final : public Component {

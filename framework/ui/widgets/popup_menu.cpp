@@ -15,7 +15,8 @@ static const Engine::RegisterComponent<CustomPopopMeau> customRegistered;
 float TravelTime(Vec3 way, float speed) { return speed > 0 ? glm::length(way) / speed : 0; }
 
 void AbstractPopupMenu::OnWake() {
-    if (m_ControllerButton) m_ControllerButton->onClick.Add(Bind<&AbstractPopupMenu::OnClickController>(this));
+    if (m_ControllerButton)
+        m_ControllerButton->onClick.Add(Bind<&AbstractPopupMenu::OnClickController>(this));
     Pull();
 }
 
@@ -81,7 +82,8 @@ Ref<SceneObject> PopupMenu::AddCustomSubButton(Run<> action) {
 }
 
 void PopupMenu::SetControllerButtonText(std::string_view text) {
-    if (const auto label = UIFinder::Find<Engine::Text>(&m_ControllerButton->Node(), "Text")) label->SetText(text);
+    if (const auto label = UIFinder::Find<Engine::Text>(&m_ControllerButton->Node(), "Text"))
+        label->SetText(text);
 }
 
 void CustomPopopMeau::OnWake() {

@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// Fires each time something that moves passes a mark, and then sets the next mark further on. Its owner updates
-// it, usually once a frame.
+// Fires each time something that moves passes a mark, and then sets the next mark further on. Its owner
+// updates it, usually once a frame.
 class PositionTrigger {
 public:
     enum class DirMode { X, Y, Z };

@@ -20,7 +20,8 @@ void RectTransformModify::OnWake() {
     m_RectTransform = Helper::AddComponent<Engine::RectTransform>(&Node());
 }
 
-void RectTransformModify::SetLocatingPoints(std::span<const Vec2> points, Vec2 sizeOffset, Vec2 positionOffset) {
+void RectTransformModify::SetLocatingPoints(std::span<const Vec2> points, Vec2 sizeOffset,
+                                            Vec2 positionOffset) {
     if (points.size() < 4) return;
     Node().SetLocalPosition({(points[0] + points[2]) * 0.5f + positionOffset, 0});
     m_RectTransform->SetSizeDelta(glm::abs(points[2] - points[0]) + sizeOffset);

@@ -22,7 +22,9 @@ void SwitchAnimShaderEffect::Show() {
     if (m_Image) m_Image->SetMaterial(m_Material);
 }
 
-void SwitchAnimShaderEffect::FadeIn(Run<> callback) { Fade(kFree, kCovered, m_FadeInDuration, std::move(callback)); }
+void SwitchAnimShaderEffect::FadeIn(Run<> callback) {
+    Fade(kFree, kCovered, m_FadeInDuration, std::move(callback));
+}
 void SwitchAnimShaderEffect::FadeOut(Run<> callback) {
     Fade(kCovered, kFree, m_FadeOutDuration, std::move(callback)).SetEase(Engine::Ease::InQuad);
 }

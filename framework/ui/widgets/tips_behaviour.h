@@ -9,8 +9,8 @@
 
 namespace Tovin {
 
-// Notices taps beside its object and others that were named: where one begins and ends with none of them under
-// the finger.
+// Notices taps beside its object and others that were named: where one begins and ends with none of them
+// under the finger.
 class TipsBehaviour : public Component {
 public:
     // Taps on the object or below it don't count. `findRaycaster` for one on another canvas.

@@ -16,7 +16,8 @@ public:
         return Engine::Tweens::Scale(target, scale, duration);
     }
     // Between 1 + factor and 1 - factor. Always 100 times, whatever the flag says.
-    static Engine::Sequence DoScaleBreathe(const Ref<SceneObject>& target, float factor, float duration, bool loop);
+    static Engine::Sequence DoScaleBreathe(const Ref<SceneObject>& target, float factor, float duration,
+                                           bool loop);
 };
 
 } // namespace Tovin

@@ -26,7 +26,8 @@ Tween TweenExtend::DoScrollVertical(const Ref<ScrollView>& view, float end, floa
 }
 
 Tween TweenExtend::DoCustomRotate(const Ref<TransformHandler>& handler, float end, float duration) {
-    return Tweens::To<&TransformHandler::degreeValue, &TransformHandler::SetDegreeValue>(handler, end, duration);
+    return Tweens::To<&TransformHandler::degreeValue, &TransformHandler::SetDegreeValue>(handler, end,
+                                                                                         duration);
 }
 
 float TweenExtend::ScrollPosition(const Ref<ScrollView>& view, Layout layout) {
@@ -39,7 +40,8 @@ Tween TweenExtend::SnapToPage(const Ref<ScrollView>& view, Layout layout, float 
     const float page = std::round(Engine::Clamp01(percent) * static_cast<float>(count - 1));
     const float end = PageStep(count) * page;
     constexpr float kSeconds = 0.25f;
-    return layout == Layout::Vertical ? DoScrollVertical(view, end, kSeconds) : DoScrollHorizontal(view, end, kSeconds);
+    return layout == Layout::Vertical ? DoScrollVertical(view, end, kSeconds)
+                                      : DoScrollHorizontal(view, end, kSeconds);
 }
 
 } // namespace Tovin

@@ -33,9 +33,10 @@ public:
     // Ends silently when the handler goes.
     static Engine::Tween DoCustomRotate(const Ref<TransformHandler>& handler, float end, float duration);
 
-    // Brings a view of `count` equal pages to rest on the one nearest to a normalised position. Nothing starts
-    // below two pages.
-    static Engine::Tween SnapToPage(const Ref<Engine::ScrollView>& view, Layout layout, float percent, int count);
+    // Brings a view of `count` equal pages to rest on the one nearest to a normalised position. Nothing
+    // starts below two pages.
+    static Engine::Tween SnapToPage(const Ref<Engine::ScrollView>& view, Layout layout, float percent,
+                                    int count);
     static float ScrollPosition(const Ref<Engine::ScrollView>& view, Layout layout);
     // The way from one page to the next; 0 where there is none.
     static float PageStep(int count) { return count > 1 ? 1.0f / static_cast<float>(count - 1) : 0; }

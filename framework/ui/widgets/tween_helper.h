@@ -17,8 +17,8 @@ public:
     static Engine::Tween DoText(const Ref<Engine::Text>& label, std::string_view text, float speed);
     // Only lets time pass, for OnComplete.
     static Engine::Tween DoDelay(float duration) { return Engine::Tweens::Delay(duration); }
-    // Grows the image to its full size, leaves it for 2 s, shrinks it away and then hands `win` to the callback.
-    // The result is the growing.
+    // Grows the image to its full size, leaves it for 2 s, shrinks it away and then hands `win` to the
+    // callback. The result is the growing.
     static Engine::Tween DoSpriteScale(const Ref<Engine::Image>& image, Run<bool> callback, bool win);
     // To an even scale and back, `loop` times, -1 for ever.
     static Engine::Sequence DoScale(const Ref<SceneObject>& target, float value, float duration, int loop);

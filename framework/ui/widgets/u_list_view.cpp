@@ -40,7 +40,9 @@ Ref<RectTransform> IUListView::GetCellRootByIndex(int index) const {
     return {};
 }
 
-int IUListView::GetCurrentShowItemNum() const { return std::min(GetMaxShowItemNum(), lstCount - GetStartIndex()); }
+int IUListView::GetCurrentShowItemNum() const {
+    return std::min(GetMaxShowItemNum(), lstCount - GetStartIndex());
+}
 
 // --- the view ---
 
@@ -147,7 +149,9 @@ void IUListView::Move2Target(float percent) {
 void IUListView::Move2Next() {
     Move2Target(TweenExtend::ScrollPosition(m_ScrollRect, layout) + m_CellPrecent);
 }
-void IUListView::Move2Pre() { Move2Target(TweenExtend::ScrollPosition(m_ScrollRect, layout) - m_CellPrecent); }
+void IUListView::Move2Pre() {
+    Move2Target(TweenExtend::ScrollPosition(m_ScrollRect, layout) - m_CellPrecent);
+}
 
 void IUListView::OnBeginDrag(const Engine::PointerEvent&) { m_AdjustTween.Kill(); }
 void IUListView::OnEndDrag(const Engine::PointerEvent&) {

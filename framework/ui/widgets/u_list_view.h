@@ -16,7 +16,8 @@ namespace Tovin {
 class IUListItemView : public Component {
 public:
     Ref<Engine::RectTransform> rectTransform() const { return Node().Rect(); }
-    // As authored, whatever the index. For lists with items of different sizes a subclass may tell them apart.
+    // As authored, whatever the index. For lists with items of different sizes a subclass may tell them
+    // apart.
     virtual Engine::Vec2 GetItemSize(int index) const;
 
     template <class V> void Fields(V&) {}

@@ -4,8 +4,8 @@
 
 namespace Tovin {
 
-// Where items lie across the way of scrolling. In a list that scrolls sideways Top is the lower edge and Bottom
-// the upper one.
+// Where items lie across the way of scrolling. In a list that scrolls sideways Top is the lower edge and
+// Bottom the upper one.
 enum class Alignment { Left, Mid, Right, Top, Bottom };
 constexpr auto EnumNames(Alignment*) { return std::array{"Left", "Mid", "Right", "Top", "Bottom"}; }
 

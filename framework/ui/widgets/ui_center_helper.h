@@ -10,7 +10,8 @@ class UICenterHelper {
 public:
     // Sets a picture and the text right of it side by side, centred together on their parent's origin. The
     // picture's pivot lies in its middle, the text's at its left edge.
-    static void CenterImageWithText(const Ref<Engine::Image>& image, const Ref<Engine::Text>& text, float gap);
+    static void CenterImageWithText(const Ref<Engine::Image>& image, const Ref<Engine::Text>& text,
+                                    float gap);
 };
 
 } // namespace Tovin

@@ -14,7 +14,9 @@ public:
 
     // Of all images and texts on the object and below it.
     static void SetUINodeColor(const Ref<SceneObject>& object, Engine::Color color);
-    static void SetUINodeGrey(const Ref<SceneObject>& object) { SetUINodeColor(object, {0.5f, 0.5f, 0.5f, 1}); }
+    static void SetUINodeGrey(const Ref<SceneObject>& object) {
+        SetUINodeColor(object, {0.5f, 0.5f, 0.5f, 1});
+    }
     static void SetUINodeNormal(const Ref<SceneObject>& object) {
         SetUINodeColor(object, Engine::Color::White());
     }

@@ -3,6 +3,8 @@
 #include "framework/core/color_config.h"
 #include "framework/core/project_path_config.h"
 #include "framework/core/sdk_config.h"
+#include "framework/resources/res_loader.h"
+#include "framework/resources/res_mgr.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/test_package.h"
 
@@ -35,6 +37,13 @@ TEST_F(ConfigTest, OfTheShippedGameIsComplete) {
     EXPECT_FALSE(AppConfig::S->isResUpdateActive());
     EXPECT_EQ(SDKConfig::S->bundleID(), Engine::Application::Identifier());
     EXPECT_EQ(SDKConfig::S->withdrawConfig.flyDiamondNum, 40);
+
+    ResMgr::S->InitResMgr();
+    const Ref<ResLoader> loader = ResLoader::Allocate("test");
+    const Ref<ColorConfig> ramp = loader->LoadSync("ColorConfig").As<ColorConfig>();
+    ASSERT_TRUE(ramp);
+    EXPECT_GT(ramp->colors.size(), 1u);
+    loader->Recycle2Cache();
 }
 
 TEST_F(ConfigTest, FallsBackToTheDefaultOnes) {

@@ -9,6 +9,7 @@
 #include "framework/core/platform/services_above.h"
 #include "outside/android_device.h"
 #include "tests/support/framework_test.h"
+#include "tests/support/toasts.h"
 
 using namespace Tovin;
 using Engine::Settings;
@@ -83,6 +84,7 @@ TEST_F(Services, RewardedAdsPayOnlyWhenWatched) {
 }
 
 TEST_F(Services, AdsThatArentReadyEndInSilence) {
+    const Toasts toasts;
     ads->isReady = false;
     log.clear();
     CustomExtensions::PlayAd("Box", callback, "Reward1", "Other");
@@ -91,7 +93,8 @@ TEST_F(Services, AdsThatArentReadyEndInSilence) {
     EXPECT_TRUE(log.empty());
     CustomExtensions::PlayAd("AddLife", callback);
     EXPECT_EQ(Happened(), Texts{"c_ads_reward_click AddLife"});
-    EXPECT_TRUE(Logged("Sorry, the video is not ready yet. Please try again later."));
+    Step();
+    EXPECT_EQ(toasts.Shown(), "Sorry, the video is not ready yet. Please try again later.");
 
     ServicesAbove::Install(std::unique_ptr<IAdService>());
     CustomExtensions::PlayInterAd("Box", callback);
@@ -179,9 +182,11 @@ TEST_F(Services, DevicesHaveAnId) {
 }
 
 TEST_F(Services, CopyingTellsThePlayerOrTheLog) {
+    const Toasts toasts;
     AndroidClipBoard phone;
     phone.SetText("one", "Copied!");
-    EXPECT_TRUE(Logged("Copied!"));
+    Step();
+    EXPECT_EQ(toasts.Shown(), "Copied!");
     EXPECT_EQ(phone.GetText(), "one");
     EditorClipBoard editor;
     editor.SetText("two", "ignored");

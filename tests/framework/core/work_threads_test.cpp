@@ -1,6 +1,7 @@
 #include <future>
 #include <thread>
 
+#include "engine/flow/background.h"
 #include "framework/core/arrival_queue.h"
 #include "framework/core/thread_mgr.h"
 #include "framework/core/thread_tasks.h"
@@ -48,6 +49,25 @@ TEST_F(WorkThreads, SurviveWhatThrowsAndMissNoPost) {
     EXPECT_EQ(ran, 200);
 }
 
+TEST_F(WorkThreads, AreWaitedForInARepeatableRun) {
+    const auto worker = ThreadMgr::S->workThread();
+    struct Polled : AbstractTask {
+        explicit Polled(int& calls) : calls(calls) {}
+        bool Execute() override { return ++calls == 1000; }
+        int& calls;
+    };
+    for (int i = 0; i < 50; ++i) {
+        int calls = 0;
+        bool isBack = false;
+        worker->PostTask(std::make_shared<Polled>(calls));
+        worker->PostAction([&] { ThreadMgr::S->mainThread()->PostAction([&] { isBack = true; }); });
+        Engine::BackgroundWork::WaitForAll();
+        EXPECT_EQ(calls, 1000);
+        Step();
+        EXPECT_TRUE(isBack);
+    }
+}
+
 TEST_F(WorkThreads, AreStoppedWhenTheGameQuits) {
     const auto worker = ThreadMgr::S->workThread();
     std::promise<void> started;
@@ -67,6 +87,7 @@ TEST_F(WorkThreads, AreStoppedWhenTheGameQuits) {
     Engine::Application::AnnounceQuit();
     worker->PostAction([] { FAIL() << "runs after the end"; });
     EXPECT_TRUE(Logged("Work Thread Not Start."));
+    Engine::BackgroundWork::WaitForAll(); // nothing is left to wait for
 }
 
 TEST_F(WorkThreads, PostInAnOrderThatCanBeKept) {

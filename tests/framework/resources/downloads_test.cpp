@@ -167,6 +167,18 @@ TEST_F(HttpDownloaderTest, BeginsAgainWhereTheServerKnowsNoParts) {
     EXPECT_EQ(Saved("big"), "abc");
 }
 
+TEST_F(HttpDownloaderTest, BeginsAgainOnceTheFileHasBecomeShorter) {
+    Files::WriteWhole(PathOf("big.temp"), "of another version");
+    server.Serve("/big",
+                 {.raw = "HTTP/1.1 416 Too far\r\nConnection: close\r\nContent-Length: 4\r\n\r\noops"});
+    Start("big");
+    EXPECT_TRUE(Result().starts_with("error:"));
+    server.Serve("/big", {.body = "abc"});
+    Start("big");
+    EXPECT_EQ(Result(), "3/3");
+    EXPECT_EQ(Saved("big"), "abc");
+}
+
 TEST_F(HttpDownloaderTest, GivesUpOnErrorsAndSilence) {
     Start("none");
     EXPECT_TRUE(Result().starts_with("error:"));

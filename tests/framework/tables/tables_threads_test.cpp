@@ -67,7 +67,7 @@ TEST_F(TablesOnThreads, LookupsNeverSeeHalfASheet) {
 TEST_F(TablesOnThreads, ABatchEndsWithItsOwner) {
     Ship({{"language", Texts("en")}});
     AddModule();
-    actor->Node().Destroy();
+    Destroy(Ref<SceneObject>(&actor->Node()));
     Step(3);
     EXPECT_FALSE(Logged("Load table finished"));
 }

@@ -1,11 +1,12 @@
+#include "engine/input/input.h"
+#include "engine/render/renderer.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
-#include "engine/input/input.h"
-#include "engine/render/renderer.h"
 #include "engine/ui/raycaster.h"
 #include "engine/ui/text.h"
 #include "framework/core/key_code_tracker.h"
+#include "framework/ui/close_panel_mask.h"
 #include "tests/framework/ui/panel_test.h"
 
 using namespace Tovin;
@@ -24,12 +25,21 @@ protected:
         for (const int id : {Shop, Bag, Map}) UIMgr::S->OpenPanel(id);
         Step();
     }
-    static bool TakesInput(int id) { return IsSeen(id) && Find(id)->Node().Get<Engine::Raycaster>()->IsEnabled(); }
+    static bool TakesInput(int id) {
+        return IsSeen(id) && Find(id)->Node().Get<Engine::Raycaster>()->IsEnabled();
+    }
     // Per panel: "-" hidden, "o" visible, "!" takes input.
     static std::string States() {
         std::string states;
         for (const int id : {Shop, Bag, Map}) states += TakesInput(id) ? '!' : IsSeen(id) ? 'o' : '-';
         return states;
+    }
+    // Counted from the middle of the screen.
+    static void Tap(Engine::Vec2 place) {
+        place += Engine::Renderer::ScreenSize() * 0.5f;
+        Engine::Input::Feed(Engine::Touch::Phase::Began, place);
+        Engine::Input::Feed(Engine::Touch::Phase::Ended, place);
+        Step(3);
     }
     // Whether a panel said that it handled the key.
     static bool PressBack() {
@@ -61,7 +71,8 @@ TEST_F(PanelOrderTest, MasksWhatLiesBelow) {
     Start();
     OpenAll();
     EXPECT_EQ(States(), "!!!");
-    const auto check = [&](PanelHideMask bag, PanelHideMask map, PanelHideMask top, const std::string& states) {
+    const auto check = [&](PanelHideMask bag, PanelHideMask map, PanelHideMask top,
+                           const std::string& states) {
         Find(Bag)->SetHideMask(bag);
         Find(Map)->SetHideMask(map);
         UIMgr::S->SetTopPanelHideMask(top);
@@ -164,11 +175,8 @@ TEST_F(PanelOrderTest, CoversTheScreenWhenThePlayerSelectsAnotherControl) {
     Register(static_cast<int>(UIID::TopMaskPanel), "Mask");
     UIMgr::S->OpenPanel(Shop);
     Step(2);
-    const auto tap = [](Engine::Vec2 offset) {
-        const Engine::Vec2 place = Engine::Renderer::ScreenSize() * 0.5f + offset;
-        Engine::Input::Feed(Engine::Touch::Phase::Began, place);
-        Engine::Input::Feed(Engine::Touch::Phase::Ended, place);
-        Step(3);
+    const auto tap = [](Engine::Vec2 place) {
+        Tap(place);
         const bool isCovered = bool(UIMgr::S->FindPanel(UIID::TopMaskPanel));
         UIMgr::S->ClosePanelAsUIID(UIID::TopMaskPanel);
         Step();
@@ -179,6 +187,19 @@ TEST_F(PanelOrderTest, CoversTheScreenWhenThePlayerSelectsAnotherControl) {
     EXPECT_FALSE(tap({0, 0})) << "the same control";
     UIMgr::S->ResetCurrentSelectedObj();
     EXPECT_TRUE(tap({0, 0}));
+}
+
+TEST_F(PanelOrderTest, ClosesByATapBesideItOnceThePlayerHasSeenIt) {
+    files["assets/resources/Shop.json"] = PanelJson(1, "", R"("Window": {"rect": {"size": [200, 200]},
+        "components": {"Image": {}, "Canvas": {}, "Raycaster": {}, "ClosePanelMask": {"m_Delay": 1}}},)");
+    Start();
+    UIMgr::S->OpenPanel(Shop);
+    Step(2);
+    Tap({0, 300});
+    EXPECT_TRUE(Find(Shop));
+    StepSeconds(1);
+    Tap({0, 300});
+    EXPECT_FALSE(Find(Shop));
 }
 
 TEST_F(PanelOrderTest, RollsANumberToAnother) {

@@ -80,10 +80,12 @@ protected:
         Tovin::UIDataTable::AddPanelData(id, nullptr, name, isSingleton, cacheCount);
     }
     // With so many canvases and fields as in a template.
-    static std::string PanelJson(int canvases = 1, const std::string& fields = "", const std::string& more = "") {
+    static std::string PanelJson(int canvases = 1, const std::string& fields = "",
+                                 const std::string& more = "") {
         std::string nested;
         for (int i = 1; i < canvases; ++i)
-            nested += R"("Nested)" + std::to_string(i) + R"(": {"components": {"Canvas": {}, "Raycaster": {}}},)";
+            nested +=
+                R"("Nested)" + std::to_string(i) + R"(": {"components": {"Canvas": {}, "Raycaster": {}}},)";
         return R"({"rect": {"anchor": "stretch"}, "components": {"TestPanel": {)" + fields +
                R"(}, "Canvas": {}, "Raycaster": {}}, "children": {)" + nested + more + R"("Body": {}}})";
     }

@@ -26,14 +26,15 @@ protected:
 
 TEST_F(UIMgrTest, OpensAPanelWithinTheFrame) {
     Start();
-    UIMgr::S->OpenPanel(Shop, [](const Ref<AbstractPanel>& panel) { Heard::Note(panel->uiName() + ".Listener"); },
-                        {"hat"});
+    UIMgr::S->OpenPanel(
+        Shop, [](const Ref<AbstractPanel>& panel) { Heard::Note(panel->uiName() + ".Listener"); }, {"hat"});
     ASSERT_TRUE(Find(Shop)) << "callers use it right after opening";
     EXPECT_FALSE(Find(Shop)->Node().IsActive());
     EXPECT_EQ(Heard::Take(), "");
     Step();
-    EXPECT_EQ(Heard::Take(), "Shop.OnUIInit Shop.OnBecomeVisible Shop.OnOpen Shop.OnPanelOpen:hat "
-                             "Shop.OnParamUpdate Shop.Listener");
+    EXPECT_EQ(Heard::Take(),
+              "Shop.OnUIInit Shop.OnBecomeVisible Shop.OnOpen Shop.OnPanelOpen:hat "
+              "Shop.OnParamUpdate Shop.Listener");
     EXPECT_TRUE(IsSeen(Shop));
 
     UIMgr::S->OpenPanel(Shop, {"shoe"});
@@ -48,7 +49,9 @@ TEST_F(UIMgrTest, OpensAPanelWithinTheFrame) {
 
 TEST_F(UIMgrTest, MakesOneInstanceOfASingletonOpenedTwiceInAFrame) {
     Start();
-    const auto note = [](std::string name) { return [name](const Ref<AbstractPanel>&) { Heard::Note(name); }; };
+    const auto note = [](std::string name) {
+        return [name](const Ref<AbstractPanel>&) { Heard::Note(name); };
+    };
     UIMgr::S->OpenPanel(Shop, note("first"), {"a"});
     UIMgr::S->OpenPanel(Shop, note("second"), {"b"});
     EXPECT_EQ(Heard::Take(), "second") << "the instance is there already";
@@ -258,8 +261,12 @@ TEST_F(UIMgrTest, DestroysWhatTheFilterPicksAndAllThatIsCached) {
 
 TEST_F(UIMgrTest, ReportsOpeningsAndClosingsOfPanelsThatAskForIt) {
     struct Logger : IPanelEventLogger {
-        void LogPanelOpen(const std::string& name, PanelEventLogType) override { Heard::Note("logged:open " + name); }
-        void LogPanelClose(const std::string& name, PanelEventLogType) override { Heard::Note("logged:close " + name); }
+        void LogPanelOpen(const std::string& name, PanelEventLogType) override {
+            Heard::Note("logged:open " + name);
+        }
+        void LogPanelClose(const std::string& name, PanelEventLogType) override {
+            Heard::Note("logged:close " + name);
+        }
     } logger;
     files["assets/resources/Shop.json"] = PanelJson(1, R"("m_PanelEventLogType": "Repeat")");
     Start();

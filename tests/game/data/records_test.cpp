@@ -3,6 +3,7 @@
 #include "game/game_services.h"
 #include "match3/play/event_id.h"
 #include "tests/support/game_test.h"
+#include "tests/support/test_package.h"
 
 using namespace Corvanta::Game;
 using enum Match3Engine::BoostType;
@@ -172,6 +173,15 @@ TEST_F(Records, BoostersUnlockByLevel) {
     EXPECT_FALSE(props.CheckPropsIsUnlock(FreeMove, 1, unlockLevel));
     EXPECT_EQ(unlockLevel, 36);
     EXPECT_TRUE(props.CheckPropsIsUnlock(Bomb, 1));
+}
+
+TEST_F(Records, BoostersNeedNoUnlockingWithoutGuides) {
+    const TestPackage package(
+        {{"assets/resources/Config/ProjectConfig.json", R"({"class": "ProjectPathConfig"})"},
+         {"assets/resources/Config/AppConfig.json", R"({"class": "AppConfig"})"}});
+    int unlockLevel = 0;
+    EXPECT_TRUE(props.CheckPropsIsUnlock(CrossClear, 1, unlockLevel));
+    EXPECT_EQ(unlockLevel, 1);
 }
 
 TEST_F(Records, BoostersAreTakenAndGiven) {

@@ -124,7 +124,8 @@ TEST_F(LayoutsTest, FollowsSizesAndOrders) {
     const auto sprite = node->Add<Engine::SpriteRenderer>();
     AddAuthored<SetEffectOrder>(node, R"({"parentCanvas": "..", "offset": 3})")->SetOrder();
     EXPECT_EQ(sprite->SortingOrder(), 23);
-    AddAuthored<SortingOrderObserver>(node, R"({"m_TargetCanvas": "..", "m_OrderOffset": 1, "m_Renderer": "."})")
+    AddAuthored<SortingOrderObserver>(node,
+                                      R"({"m_TargetCanvas": "..", "m_OrderOffset": 1, "m_Renderer": "."})")
         ->OnSortingOrderUpdate();
     EXPECT_EQ(sprite->SortingOrder(), 21);
 }

@@ -53,7 +53,8 @@ protected:
                 std::to_string(std::lround(corner.x)) + "," + std::to_string(std::lround(corner.y));
         }
         std::string text;
-        for (const auto& [index, place] : shown) text += (text.empty() ? "" : " ") + std::to_string(index) + ":" + place;
+        for (const auto& [index, place] : shown)
+            text += (text.empty() ? "" : " ") + std::to_string(index) + ":" + place;
         return text;
     }
 

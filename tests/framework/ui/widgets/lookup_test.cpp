@@ -1,9 +1,12 @@
 #include "engine/ui/text.h"
+#include "framework/core/custom_extensions_scene.h"
+#include "framework/resources/res_loader.h"
 #include "framework/ui/widgets/rect_transform_helper.h"
 #include "framework/ui/widgets/sprites_data.h"
 #include "framework/ui/widgets/ui_center_helper.h"
 #include "framework/ui/widgets/ui_finder.h"
 #include "framework/ui/widgets/ui_helper.h"
+#include "tests/support/test_package.h"
 #include "tests/support/ui_test.h"
 
 using namespace Tovin;
@@ -51,7 +54,8 @@ TEST_F(LookupTest, AttachedUiKeepsItsOwnLayout) {
 
 TEST_F(LookupTest, GreysAWholeTree) {
     const auto root = MakeImage("Root", {0, 0}, {100, 100});
-    const auto label = MakeNode("Label", {0, 0}, {100, 100}, MakeNode("Row", {0, 0}, {100, 100}, root))->Add<Text>();
+    const auto label =
+        MakeNode("Label", {0, 0}, {100, 100}, MakeNode("Row", {0, 0}, {100, 100}, root))->Add<Text>();
     UIHelper::SetUINodeGrey(root);
     EXPECT_EQ(root->Get<Image>()->GetColor(), (Engine::Color{0.5f, 0.5f, 0.5f, 1}));
     EXPECT_EQ(label->GetColor(), (Engine::Color{0.5f, 0.5f, 0.5f, 1}));
@@ -128,6 +132,24 @@ TEST_F(LookupTest, LooksSpritesUpByName) {
     EXPECT_FALSE(handler.FindSprite(""));
     late.ClearAllSprites();
     EXPECT_EQ(handler.FindSprite("icon"), first.get());
+}
+
+TEST_F(LookupTest, LoadsASpriteByItselfOrOutOfASet) {
+    const std::string drawing =
+        R"(<svg width="2" height="2" viewBox="0 0 2 2"><rect width="2" height="2"/></svg>)";
+    const TestPackage package(
+        {{"assets/resources/Coin.svg", drawing},
+         {"assets/resources/Set/Gem.svg", drawing},
+         {"assets/resources/Set.json", R"({"class": "SpritesData", "m_SpriteList": ["@Set/Gem"]})"}});
+    const auto loader = ResLoader::Allocate("test");
+    const auto find = [&](const char* name) {
+        return CustomExtensions::FindSprite(loader, "Resources/Set", name);
+    };
+    EXPECT_EQ(find("Resources/Coin")->Name(), "Coin");
+    EXPECT_EQ(find("Gem")->Name(), "Gem");
+    EXPECT_FALSE(find("Pearl"));
+    Engine::FrameLoop::ShutDown();
+    Singletons::Reset();
 }
 
 } // namespace

@@ -33,8 +33,10 @@ TEST_F(MenusAndTipsTest, ATapBesideTheTipBeginsAndEndsThere) {
     tips->AddWhiteObject({});
     tips->AddWhiteObject(friendly, true);
 
-    const struct { Vec2 press, release; int taps; } cases[] = {
-        {{0, 0}, {0, 0}, 0}, {{0, 0}, {200, 0}, 0}, {{200, 0}, {0, 0}, 0}, {{0, 300}, {0, 300}, 0}, {{200, 0}, {200, 0}, 1},
+    const struct { Vec2 press, release; int taps;
+    } cases[] = {
+        {{0, 0}, {0, 0}, 0},     {{0, 0}, {200, 0}, 0},   {{200, 0}, {0, 0}, 0},
+        {{0, 300}, {0, 300}, 0}, {{200, 0}, {200, 0}, 1},
     };
     for (const auto& c : cases) {
         tips->taps = 0;
@@ -72,7 +74,8 @@ protected:
     std::string Shown() const {
         std::string shown;
         for (SceneObject* button : node->Find("Root")->Children())
-            if (button->IsActive()) shown += button->Name() + std::to_string(std::lround(button->LocalPosition().y)) + " ";
+            if (button->IsActive())
+                shown += button->Name() + std::to_string(std::lround(button->LocalPosition().y)) + " ";
         return shown;
     }
     void Click() { node->Get<Engine::Button>()->onClick(); }
@@ -82,10 +85,12 @@ protected:
 };
 
 TEST_F(PopupMenuTest, ShowsTheButtonsInUseFromTheLastOn) {
-    const auto menu = AddAuthored<PopupMenu>(node, R"({"m_ContextRoot": "Root", "m_ControllerButton": ".", "m_DirImage": "Arrow"})");
+    const auto menu = AddAuthored<PopupMenu>(
+        node, R"({"m_ContextRoot": "Root", "m_ControllerButton": ".", "m_DirImage": "Arrow"})");
     EXPECT_EQ(Shown(), "");
     std::string clicked;
-    for (const char* name : {"one", "two"}) EXPECT_TRUE(menu->AddSubButton(name, [&, name] { clicked += name; }));
+    for (const char* name : {"one", "two"})
+        EXPECT_TRUE(menu->AddSubButton(name, [&, name] { clicked += name; }));
     Click();
     StepSeconds(1);
     EXPECT_EQ(Shown(), "C45 D25 ");
@@ -155,7 +160,13 @@ TEST_F(MenusAndTipsTest, ATriggerFiresForEachMarkPassed) {
     float x = 0;
     int fired = 0;
     float step = 10;
-    trigger.Init({10, 0, 0}, [&] { return Vec3(x, 0, 0); }, [&] { ++fired; return step; }, PositionTrigger::DirMode::X);
+    trigger.Init(
+        {10, 0, 0}, [&] { return Vec3(x, 0, 0); },
+        [&] {
+            ++fired;
+            return step;
+        },
+        PositionTrigger::DirMode::X);
     const struct { float x; int fired; } moves[] = {{9, 0}, {10, 1}, {45, 4}, {20, 4}};
     for (const auto& move : moves) {
         x = move.x;

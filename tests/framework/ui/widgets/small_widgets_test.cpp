@@ -110,7 +110,8 @@ TEST_F(SmallWidgetsTest, AnObjectSwitchesItselfOffInGameTime) {
 TEST_F(SmallWidgetsTest, TranslationsShapeTheirLetters) {
     const auto text = MakeLabel();
     const auto translation = text->Node().Add<AutoTranslation>();
-    const struct { const char *type, *key, *shown; } cases[] = {
+    const struct { const char *type, *key, *shown;
+    } cases[] = {
         {"None", "éa Éa", "éa Éa"},       {"ToUpper", "éa жß", "ÉA Жß"}, {"ToLower", "ÉA ЖZ", "éa жz"},
         {"Capital1st", "éa éa", "Éa éa"}, {"Capital1stAny", "éa", "éa"}, {"Capital1stAny", "ab", "Ab"},
         {"Capital1st", "", ""},

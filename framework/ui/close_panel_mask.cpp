@@ -1,0 +1,15 @@
+#include "framework/ui/close_panel_mask.h"
+
+#include "engine/flow/clock.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<ClosePanelMask> registered;
+
+void ClosePanelMask::OnFirstFrame() { m_StartTime = Engine::Clock::RealTime(); }
+
+bool ClosePanelMask::IsListening() const {
+    return Engine::Clock::RealTime() - m_StartTime >= m_Delay && TipsPanel::IsListening();
+}
+
+} // namespace Tovin

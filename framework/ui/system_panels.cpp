@@ -1,0 +1,52 @@
+#include "framework/ui/system_panels.h"
+
+#include "engine/scene/application.h"
+#include "engine/ui/canvas.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<ExitPanel> exitRegistered;
+static const Engine::RegisterComponent<DisconnectPanel> disconnectRegistered;
+static const Engine::RegisterComponent<MaskPanel> maskRegistered;
+static const Engine::RegisterComponent<BlurMaskPanel> blurRegistered;
+static const Engine::RegisterComponent<UIParticalPanel> particlesRegistered;
+static const Engine::RegisterComponent<LuaPanel> luaRegistered;
+
+// --- leaving the game ---
+
+void ExitPanel::OnUIInit() {
+    m_OkButton->onClick.Add(Bind<&Engine::Application::Quit>());
+    m_CancelButton->onClick.Add(Bind<&ExitPanel::CloseSelfPanel>(this));
+}
+
+void ExitPanel::OnPanelOpen(Args) { OpenDependPanel(EngineUI::MaskPanel, -1); }
+void ExitPanel::OnOpen() { SendEvent(EngineEventID::OnNeedHideBanner); }
+void ExitPanel::OnClose() { SendEvent(EngineEventID::OnNeedShowBanner); }
+
+int ExitPanel::OnBackKeyDown() {
+    CloseSelfPanel();
+    return BackKey::kHandled | BackKey::kStop;
+}
+
+void DisconnectPanel::OnUIInit() {
+    m_QuitButton->onClick.Add(Bind<&DisconnectPanel::CloseSelfPanel>(this));
+    m_ResetButton->onClick.Add(Bind<&Engine::Application::Quit>());
+}
+
+// --- out of focus ---
+
+void BlurMaskPanel::OnPanelOpen(Args args) {
+    // The showing brings it in.
+    if (const auto group = Node().Get<Engine::CanvasGroup>()) group->SetAlpha(0);
+    m_Material = std::make_unique<Engine::Material>(m_Shader);
+    m_Material->SetFloat("_Size", 5);
+    m_RawImage->SetMaterial(m_Material.get());
+    if (args.Count() == 1 && args[0].Is<Engine::Color>()) m_RawImage->SetColor(args.Get<Engine::Color>(0));
+}
+
+void BlurMaskPanel::OnClose() {
+    m_RawImage->SetMaterial({});
+    m_Material.reset();
+}
+
+} // namespace Tovin

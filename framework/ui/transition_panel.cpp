@@ -1,0 +1,87 @@
+#include "framework/ui/transition_panel.h"
+
+#include "framework/ui/ui_mgr.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<TransitionPanel> registered;
+
+void TransitionHelper::OpenParam::Open() const {
+    UIMgr::S->OpenTopPanel(EngineUI::TransitionPanel, {}, {*this});
+}
+
+void TransitionPanel::OnPanelOpen(Args args) {
+    EndTransition();
+    try {
+        m_OpenParam = args.Get<TransitionHelper::OpenParam>(0);
+    } catch (const std::exception&) {
+        return CloseSelfPanel(); // opened without one
+    }
+    Cover().SetTransitionHandler(this);
+    Cover().PrepareTransition();
+}
+
+void TransitionPanel::OnTransitionPrepareFinish() {
+    if (!m_OpenParam) return;
+    if (Cover().transitionSameTime()) LoadNextPanel();
+    else Cover().TransitionIn(m_OpenParam->prePanel());
+}
+
+void TransitionPanel::OnTransitionInFinish() {
+    if (!m_OpenParam) return;
+    const Ref<AbstractPanel> left = m_OpenParam->needClosePrePanel() ? m_OpenParam->prePanel() : nullptr;
+    if (!Cover().transitionSameTime()) LoadNextPanel();
+    if (left) UIMgr::S->ClosePanel(left);
+}
+
+void TransitionPanel::LoadNextPanel() {
+    if (m_NextPanelResLoader) m_NextPanelResLoader->ReleaseAllRes();
+    else m_NextPanelResLoader = ResLoader::Allocate("SwitchAnimPanel");
+    const int uiID = m_OpenParam->nextPanelUIID();
+    if (uiID < 0) return OpenNextPanel();
+    const UIData* const data = UIDataTable::Get(uiID);
+    // The manager tells what is wrong with it.
+    if (!data) return OpenNextPanel();
+    if (data->m_PanelClassType && data->m_PanelClassType->prepareDynamicResource)
+        m_NextPanelResLoader->Add2Load(
+            data->m_PanelClassType->prepareDynamicResource(Args(m_OpenParam->args())));
+    m_NextPanelResLoader->Add2Load(data->fullPath());
+    m_NextPanelResLoader->LoadAsync(Bind<&TransitionPanel::OpenNextPanel>(this));
+}
+
+void TransitionPanel::OpenNextPanel() {
+    const int uiID = m_OpenParam->nextPanelUIID();
+    if (uiID >= 0) {
+        UIMgr::S->OpenPanel(uiID, PanelType::Auto, Bind<&TransitionPanel::OnNextPanelOpen>(this),
+                            m_OpenParam->args());
+    }
+    if (m_OpenParam) Cover().OnNextPanelReady();
+    // Without a panel to wait for, the screen is uncovered all the same.
+    if (uiID < 0 || !UIMgr::S->FindPanel(uiID)) OnNextPanelOpen({});
+}
+
+void TransitionPanel::OnNextPanelOpen(const Ref<AbstractPanel>& panel) {
+    if (!m_OpenParam) return;
+    if (m_NextPanelResLoader) m_NextPanelResLoader->Recycle2Cache();
+    m_NextPanelResLoader.Reset();
+    m_NextPanel = panel;
+    if (Cover().transitionSameTime()) Cover().TransitionIn(m_OpenParam->prePanel());
+    if (m_OpenParam) Cover().TransitionOut(panel);
+}
+
+void TransitionPanel::OnTransitionOutFinish() {
+    if (m_NextPanel) m_NextPanel->OnTransitionFinish(1);
+    CloseSelfPanel();
+}
+
+void TransitionPanel::OnClose() { EndTransition(); }
+
+void TransitionPanel::EndTransition() {
+    if (m_OpenParam) Cover().OnTransitionDestroy();
+    m_OpenParam.reset();
+    m_NextPanel.Reset();
+    if (m_NextPanelResLoader) m_NextPanelResLoader->Recycle2Cache();
+    m_NextPanelResLoader.Reset();
+}
+
+} // namespace Tovin

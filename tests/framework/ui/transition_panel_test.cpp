@@ -1,0 +1,82 @@
+#include "framework/ui/transition_panel.h"
+
+#include "framework/ui/widgets/color_fade_transition.h"
+#include "framework/ui/widgets/fade_in_out_action.h"
+#include "tests/framework/ui/panel_test.h"
+
+using namespace Tovin;
+
+namespace {
+
+class TransitionPanelTest : public PanelTest {
+protected:
+    TransitionPanelTest() {
+        const auto panel = [](const std::string& component, const std::string& more = "") {
+            return R"({"rect": {"anchor": "stretch"}, "components": {)" + component +
+                   R"(, "Canvas": {}, "Raycaster": {}})" + more + "}";
+        };
+        files["assets/resources/Cover.json"] = panel(R"("TransitionPanel": {})");
+        files["assets/resources/Fade.json"] =
+            panel(R"("ColorFadeTransition": {"m_FadeImage": "Color"})",
+                  R"(, "children": {"Color": {"components": {"RawImage": {}}}})");
+        Install();
+        Register(Shop, "Shop");
+        Register(Bag, "Bag");
+        Register(int(EngineUI::TransitionPanel), "Cover");
+        Register(int(EngineUI::ColorFadeTransition), "Fade");
+        UIMgr::S->OpenPanel(Shop);
+        Step();
+    }
+    TransitionHelper::OpenParam FromShopTo(int id) {
+        return TransitionHelper::CreateBuilder()
+            .SetPrePanel(Find(Shop))
+            .SetNeedClosePrePanel(true)
+            .SetNextPanelUIID(id);
+    }
+    static bool IsCovered() { return bool(Find(int(EngineUI::TransitionPanel))); }
+};
+
+TEST_F(TransitionPanelTest, GoesFromOnePanelToTheNext) {
+    Heard::Take();
+    FromShopTo(Bag).SetOpenParam({"gold"}).Open();
+    Step(5);
+    EXPECT_FALSE(Find(Shop));
+    EXPECT_EQ(Heard::Take("OnPanelOpen"), "Bag.OnPanelOpen:gold");
+    EXPECT_FALSE(IsCovered());
+
+    TransitionHelper::CreateBuilder().Open();
+    Step(5);
+    EXPECT_FALSE(IsCovered()) << "none has to follow";
+    UIMgr::S->OpenPanel(EngineUI::TransitionPanel);
+    Step(5);
+    EXPECT_FALSE(IsCovered()) << "opened without anything to do";
+}
+
+TEST_F(TransitionPanelTest, NeverLeavesTheScreenCovered) {
+    Register(Map, "Missing");
+    for (const int next : {int(Map), 77}) {
+        FromShopTo(next).SetTransitionAction(std::make_shared<FadeInOutAction>()).Open();
+        EXPECT_TRUE(StepUntil([] { return !IsCovered(); })) << next;
+    }
+    EXPECT_TRUE(Logged("SwitchAnimShaderAnim"));
+    EXPECT_TRUE(Logged("Not Find UIData for UIID:77"));
+}
+
+TEST_F(TransitionPanelTest, FadesAColourInAndOut) {
+    UIMgr::S->OpenTopPanel(EngineUI::ColorFadeTransition, {}, {FromShopTo(Bag)});
+    Step();
+    const auto image =
+        Find(int(EngineUI::ColorFadeTransition))->Node().Find("Color")->Get<Engine::RawImage>();
+    EXPECT_LT(image->Alpha(), 0.1f);
+    StepSeconds(0.25);
+    EXPECT_NEAR(image->Alpha(), 0.5f, 0.05f);
+    EXPECT_TRUE(Find(Shop));
+    EXPECT_FALSE(Find(Bag));
+    StepSeconds(0.35);
+    EXPECT_FALSE(Find(Shop));
+    EXPECT_TRUE(Find(Bag));
+    StepSeconds(1.1);
+    EXPECT_FALSE(Find(int(EngineUI::ColorFadeTransition)));
+}
+
+} // namespace
