@@ -4,6 +4,7 @@
 #include "framework/resources/audio_unit.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/ui/main_game_panel.h"
+#include "tests/support/toasts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -118,17 +119,20 @@ TEST_F(GameStart, CountsAdsAnewOnEachDayOfTheCalendar) {
 
 TEST_F(GameStart, AnswersEveryButtonOfTheHomeScreen) {
     StartAndGoHome();
-    int taps = 0;
+    const std::string promise = "Almost ripe! Come back soon.";
     for (const char* button : {"Buttons/Play/Button", "Buttons/Settings"}) {
         const auto& node = Part(UIID::MainGamePanel, button);
         const Engine::Vec2 size = node.Rect()->Size();
         EXPECT_GE(std::min(size.x, size.y), 88) << button;
         Tap(node);
-        EXPECT_EQ(CountLogged("Almost ripe! Come back soon."), ++taps) << button;
+        Play(0.1);
+        EXPECT_EQ(Toasts::Shown(), promise) << button;
         // The second tap of two quick ones hits nothing.
         Tap(node);
-        EXPECT_EQ(CountLogged("Almost ripe! Come back soon."), taps) << button;
-        Play(0.6);
+        Play(0.1);
+        EXPECT_EQ(Toasts::Shown(), promise) << button;
+        Play(5);
+        EXPECT_EQ(Toasts::Shown(), "") << button;
     }
 }
 
