@@ -13,6 +13,7 @@ namespace {
 
 bool IsSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+bool IsLowerLetter(char c) { return c >= 'a' && c <= 'z'; }
 
 std::string_view Trim(std::string_view text) {
     while (!text.empty() && IsSpace(text.front())) text.remove_prefix(1);
@@ -82,12 +83,12 @@ int64_t String2Int64(std::string_view value) { return ParseWhole<int64_t>(value)
 float String2Float(std::string_view value) { return ParseReal<float>(value); }
 double String2Double(std::string_view value) { return ParseReal<double>(value); }
 
-bool String2Bool(std::string_view value) {
-    if (String2Int(value) > 0) return true;
-    const std::string_view word = Trim(value);
-    constexpr std::string_view kTrue = "true";
-    return std::equal(word.begin(), word.end(), kTrue.begin(), kTrue.end(),
-                      [](char a, char b) { return a == b || a == b - 32; });
+bool String2Bool(std::string_view value) { return String2Int(value) > 0 || IsWord(value, "true"); }
+
+bool IsWord(std::string_view text, std::string_view word) {
+    text = Trim(text);
+    return std::equal(text.begin(), text.end(), word.begin(), word.end(),
+                      [](char a, char b) { return a == b || (IsLowerLetter(b) && a == b - 32); });
 }
 
 bool IsConfigStringValid(std::string_view value) {
