@@ -34,6 +34,11 @@ public:
     virtual Object* Resolve(const std::string& text, Object* (*fits)(Object*)) = 0;
 };
 
+namespace Detail {
+template <class F> inline constexpr bool CanBeNull = std::is_same_v<F, JsonDocument>;
+template <class T> inline constexpr bool CanBeNull<std::shared_ptr<T>> = true;
+} // namespace Detail
+
 // Fills a class's fields from a JSON object. A field that the data doesn't name keeps its value. Faults are
 // thrown as std::runtime_error that name the field, or put into a list where one is given: then a faulty field
 // keeps its value and the others are still read.
@@ -46,7 +51,7 @@ public:
     void operator()(const char* name, F& field) {
         m_Known.push_back(name);
         const JsonView value = m_Data[name];
-        if (!value.Exists()) return;
+        if (!value.Exists() || (m_AllowsUnknown && value.IsNull() && !Detail::CanBeNull<F>)) return;
         if (!m_Faults) return ReadNamed(name, value, field);
         try {
             ReadNamed(name, value, field);
@@ -58,7 +63,7 @@ public:
     // Names in the data that no field has, most likely misspelt.
     std::vector<std::string> UnknownNames() const;
     // Unknown names in records within the data are a fault, unless it is called for: saved data may come from a
-    // version of the game that had other fields.
+    // version of the game that had other fields. Nor is null where a value is expected: it counts as not given.
     void AllowUnknownNames() { m_AllowsUnknown = true; }
 
 private:

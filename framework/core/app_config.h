@@ -53,6 +53,8 @@ public:
     // Whether sheets are fetched from the configuration server, and in which version's folder they lie there.
     bool isResUpdateActive() const { return m_IsResUpdateActive; }
     const std::string& resUpdateVersion() const { return m_ResUpdateVersion; }
+    // That server: "https://host", without a slash at the end. Without one nothing is fetched.
+    const std::string& resServerUrl() const { return m_ResServerUrl; }
 
     // The base address of texts in the cloud, and which sheets are read from there.
     const std::string& cloudUrl() const { return m_CloudUtl; }
@@ -73,6 +75,7 @@ public:
         v("m_IsGuideActive", m_IsGuideActive);
         v("m_IsResUpdateActive", m_IsResUpdateActive);
         v("m_ResUpdateVersion", m_ResUpdateVersion);
+        v("m_ResServerUrl", m_ResServerUrl);
         v("m_WeMobAppKey", m_WeMobAppKey);
         v("m_WeMobChannelID", m_WeMobChannelID);
         v("m_WebsocketUri", m_WebsocketUri);
@@ -98,6 +101,7 @@ private:
     bool m_IsGuideActive = false;
     bool m_IsResUpdateActive = false;
     std::string m_ResUpdateVersion;
+    std::string m_ResServerUrl;
     std::string m_WeMobAppKey;
     std::string m_WeMobChannelID;
     std::string m_WebsocketUri;

@@ -37,15 +37,31 @@ int DateTime::DayOfYear() const {
 
 std::string DateTime::DateText() const { return Format("{0:D4}-{1:D2}-{2:D2}", Year(), Month(), Day()); }
 
+std::string DateTime::Text() const {
+    const int64_t seconds = ticks % Clock::kTicksPerDay / Clock::kTicksPerSecond;
+    return Format("{0} {1:D2}:{2:D2}:{3:D2}", DateText(), seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
+// Digits only; -1 for anything else.
+static int Number(std::string_view text, size_t from, size_t count) {
+    int value = 0;
+    const char* end = text.data() + from + count;
+    const auto read = std::from_chars(text.data() + from, end, value);
+    return read.ec == std::errc() && read.ptr == end ? value : -1;
+}
+
+std::optional<DateTime> DateTime::Parse(std::string_view text) {
+    if (text.size() != 19 || text[10] != ' ' || text[13] != ':' || text[16] != ':') return std::nullopt;
+    const auto date = ParseDate(text.substr(0, 10));
+    const int hours = Number(text, 11, 2), minutes = Number(text, 14, 2), seconds = Number(text, 17, 2);
+    const auto isPart = [](int number, int end) { return number >= 0 && number < end; };
+    if (!date || !isPart(hours, 24) || !isPart(minutes, 60) || !isPart(seconds, 60)) return std::nullopt;
+    return *date + std::chrono::seconds(hours * 3600 + minutes * 60 + seconds);
+}
+
 std::optional<DateTime> DateTime::ParseDate(std::string_view text) {
     if (text.size() != 10 || text[4] != '-' || text[7] != '-') return std::nullopt;
-    const auto number = [&](size_t from, size_t count) {
-        int value = 0;
-        const char* end = text.data() + from + count;
-        const auto read = std::from_chars(text.data() + from, end, value);
-        return read.ec == std::errc() && read.ptr == end ? value : -1;
-    };
-    const int year = number(0, 4), month = number(5, 2), day = number(8, 2);
+    const int year = Number(text, 0, 4), month = Number(text, 5, 2), day = Number(text, 8, 2);
     if (year < 1 || month < 1 || day < 1) return std::nullopt;
     const auto date = YearMonthDay(year, month, day);
     return date.ok() ? std::optional(FromCalendar(date)) : std::nullopt;

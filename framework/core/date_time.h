@@ -33,8 +33,11 @@ struct DateTime {
 
     // "2026-12-25". Stored settings keep days in this form, whatever the system's language.
     std::string DateText() const;
+    // The same with the time of day: "2026-12-25 18:30:05".
+    std::string Text() const;
     // Nothing for any other text.
     static std::optional<DateTime> ParseDate(std::string_view text);
+    static std::optional<DateTime> Parse(std::string_view text);
 
     auto operator<=>(const DateTime&) const = default;
     TimeSpan operator-(DateTime other) const { return TimeSpan(ticks - other.ticks); }

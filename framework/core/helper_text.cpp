@@ -15,12 +15,6 @@ bool IsSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
 bool IsLowerLetter(char c) { return c >= 'a' && c <= 'z'; }
 
-std::string_view Trim(std::string_view text) {
-    while (!text.empty() && IsSpace(text.front())) text.remove_prefix(1);
-    while (!text.empty() && IsSpace(text.back())) text.remove_suffix(1);
-    return text;
-}
-
 template <class T> T ParseWhole(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && IsDigit(text[1])) text.remove_prefix(1);
@@ -185,6 +179,18 @@ std::string FormatAmount(int64_t count) {
     return count < 10'000 ? std::to_string(count) : Format("{0}K", count / 1000);
 }
 
+std::string_view Trim(std::string_view text) {
+    while (!text.empty() && IsSpace(text.front())) text.remove_prefix(1);
+    while (!text.empty() && IsSpace(text.back())) text.remove_suffix(1);
+    return text;
+}
+
+std::string LowerCase(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    return lower;
+}
 bool StringStartWith(std::string_view str, std::string_view value) { return str.starts_with(value); }
 std::string StringClone(std::string_view value) { return std::string(value); }
 

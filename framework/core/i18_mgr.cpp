@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <array>
-#include <cctype>
 
 #include "engine/scene/application.h"
 #include "engine/storage/settings.h"
 #include "framework/core/event_system.h"
+#include "framework/core/helper_text.h"
 #include "framework/core/log.h"
 
 namespace Tovin {
@@ -21,17 +21,10 @@ constexpr std::array<std::string_view, 43> kCodes = {
 };
 // clang-format on
 
-std::string Lower(std::string_view text) {
-    std::string lower(text);
-    std::transform(lower.begin(), lower.end(), lower.begin(),
-                   [](unsigned char c) { return std::tolower(c); });
-    return lower;
-}
-
 } // namespace
 
 SystemLanguage LanguageOfLocale(std::string_view locale) {
-    const std::string text = Lower(locale.substr(0, locale.find_first_of(".@")));
+    const std::string text = Helper::LowerCase(locale.substr(0, locale.find_first_of(".@")));
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };
     const std::string code = text.substr(0, text.find_first_of("_-"));
     if (code == "zh") {
@@ -66,7 +59,7 @@ void I18Mgr::CheckLanguageEnvironment() {
     if (m_Language == SystemLanguage::Unknown) m_Language = SystemLanguage::English;
 
     const std::string_view code = kCodes[static_cast<size_t>(m_Language)];
-    m_LanguagePrefix = Lower(code.substr(0, code.find('_')));
+    m_LanguagePrefix = Helper::LowerCase(code.substr(0, code.find('_')));
 }
 
 std::string I18Mgr::GetLangShortString() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/core/helper_text.h"
 #include "framework/core/log.h"
 #include "framework/core/project_path_config.h"
 #include "framework/core/serialize_helper.h"
@@ -23,12 +24,7 @@ AssetDataPackage::AssetDataPackage(SerializeData data, std::string path) : m_Fol
     SetSerizlizeData(std::move(data));
 }
 
-std::string AssetDataPackage::InLowerCase(std::string_view name) {
-    std::string lower(name);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
+std::string AssetDataPackage::InLowerCase(std::string_view name) { return Helper::LowerCase(name); }
 
 void AssetDataPackage::SetSerizlizeData(SerializeData data) {
     m_Key = std::move(data.key);

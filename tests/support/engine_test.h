@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <mutex>
 #include <chrono>
 #include <string>
@@ -59,6 +60,13 @@ protected:
         const std::lock_guard guard(m_LogLock);
         for (const std::string& text : log) if (text.find(part) != std::string::npos) return true;
         return false;
+    }
+
+    // How many lines of the log say so.
+    int CountLogged(const std::string& part) {
+        const std::lock_guard guard(m_LogLock);
+        return static_cast<int>(
+            std::count_if(log.begin(), log.end(), [&](const auto& text) { return text.find(part) != text.npos; }));
     }
 
     // The player's files, none at first.

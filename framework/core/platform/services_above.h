@@ -23,12 +23,15 @@ public:
     // Also to players who have paid for no ads. An unknown placement is logged and never answers.
     virtual void Show(const std::string& placementID, const std::string& tag,
                       AdShowResultDelegate callBack) = 0;
+    // The ad sheets have changed.
+    virtual void ReInitAllAdData() {}
 };
 
 class IDataAnalysis {
 public:
     virtual ~IDataAnalysis() = default;
     virtual void CustomEvent(const std::string& eventID, const std::string& label) = 0;
+    virtual void CheckRemoteConfig() {}
 };
 
 class ServicesAbove {
@@ -38,6 +41,13 @@ public:
 
     static IAdService& Ads();
     static IDataAnalysis& Analysis();
+
+    // AutoTranslation::ReTranslationAll.
+    static inline Run<> ReTranslationAll;
+    // The player's country code in lower case, as CountryMgr has it; empty while not known.
+    static inline Delegate<std::string()> CountryCodePostfix;
+    // The store's page of an application, by its identifier.
+    static inline Run<const std::string&> OpenMarketDownloadPage;
 };
 
 } // namespace Tovin

@@ -8,11 +8,16 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/formatting.h"
 #include "framework/core/log.h"
+#include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_language_table.h"
 
 namespace Tovin {
 
 static const Engine::RegisterComponent<AutoTranslation> registered;
+static const bool s_IsInstalled = [] {
+    ServicesAbove::ReTranslationAll = Bind<&AutoTranslation::ReTranslationAll>();
+    return true;
+}();
 
 namespace {
 

@@ -127,7 +127,8 @@ TEST_F(SaveFilesTest, WritesOnlyWhatChanged) {
 }
 
 TEST_F(SaveFilesTest, ReadsSavesOfOtherVersions) {
-    const std::string json = R"({"coins": 7, "hats": 3, "boosters": [{"id": 1, "colour": "red"}]})";
+    const std::string json =
+        R"({"coins": 7, "hats": 3, "boosters": [{"id": 1, "count": null, "colour": "red"}], "note": null})";
     Files::WriteWhole(Chest::dataFilePath(), EncryptUtil::AesStr(json, "plomvardeth", "rintobsqual"));
     Chest::Load();
     EXPECT_EQ(Chest::data()->coins, 7);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "framework/tables/td_table.h"
+
+namespace Tovin {
+
+// Read by no start-up so far.
+struct TDGift {
+    int giftID = 0;
+    int price = 0;
+    std::string name, content;
+};
+using TDGiftTable = TDTable<TDGift, "Gift">;
+
+} // namespace Tovin

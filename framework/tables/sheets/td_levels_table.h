@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/tables/td_table.h"
+
+namespace Tovin {
+
+// There is a row for every level that can be reached. Who finds none shows the number and keeps the picture.
+struct TDLevels {
+    int levelID = 0;
+    std::string levelName; // as in "LEVEL 12"
+    int difficulty = 0;
+    std::string rewardParam;
+    std::string background; // of the home screen
+};
+using TDLevelsTable = TDTable<TDLevels, "Levels">;
+
+} // namespace Tovin

@@ -1,0 +1,23 @@
+#include "game/data/game_data.h"
+
+#include "game/data/game_data_handler.h"
+
+namespace Corvanta::Game {
+
+GameData::GameData() { SetDirtyRecorder(&GameDataHandler::s_DataDirtyRecorder); }
+
+void GameData::OnDataLoadFinish() {
+    Finish(playerInfoData);
+    Finish(propsDbData);
+    Finish(levelInfoData);
+    Finish(lifeInfoData);
+}
+
+template <class Record> void GameData::Finish(std::shared_ptr<Record>& record) {
+    const bool isMissing = !record;
+    if (isMissing) record = std::make_shared<Record>();
+    record->SetDirtyRecorder(m_Recorder);
+    if (isMissing) record->SetDefaultValue();
+}
+
+} // namespace Corvanta::Game

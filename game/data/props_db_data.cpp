@@ -1,0 +1,76 @@
+#include "game/data/props_db_data.h"
+
+#include <algorithm>
+
+#include "engine/base/enum_name.h"
+#include "framework/core/app_config.h"
+#include "framework/core/log.h"
+
+namespace Corvanta::Game {
+
+using enum Match3Engine::BoostType;
+
+void PropsDbData::SetDefaultValue() {
+    propIdList.clear();
+    for (int type = 0; type <= static_cast<int>(None); ++type) {
+        propIdList.push_back({0, static_cast<BoostType>(type), 0});
+    }
+    struct {
+        BoostType type;
+        int unlockLevel, count;
+    } constexpr kGifts[] = {
+        {ExplodeArea, 9, 3},   {PowerUmbrellaInGame, 9, 0}, {Item_HorizontalAndVertical, 15, 3},
+        {Item_BigBomb, 18, 3}, {Item_Umbrella, 21, 3},      {CrossClear, 27, 3},
+        {FreeMove, 36, 3},
+    };
+    for (const auto& gift : kGifts) {
+        UnlockPropsByType(gift.type, gift.unlockLevel);
+        AddCountFromType(gift.type, gift.count);
+    }
+}
+
+const PropsItemDb* PropsDbData::Find(BoostType type) const {
+    const auto found = std::find_if(propIdList.begin(), propIdList.end(),
+                                    [&](const PropsItemDb& item) { return item.type == type; });
+    return found == propIdList.end() ? nullptr : &*found;
+}
+PropsItemDb* PropsDbData::Find(BoostType type, const char* operation) {
+    const PropsItemDb* const found = Find(type);
+    if (!found) Tovin::Log::e("PropsDbData:{0} 未找到-- {1}", operation, Engine::EnumName(type));
+    return const_cast<PropsItemDb*>(found);
+}
+
+bool PropsDbData::AddCountFromType(BoostType type, int count) {
+    PropsItemDb* const item = Find(type, "AddCountFromType");
+    if (item) item->AddCount(count);
+    return item != nullptr;
+}
+bool PropsDbData::ReduceCountFromType(BoostType type, int count) {
+    PropsItemDb* const item = Find(type, "ReduceCountFromType");
+    if (item) item->ReduceCount(count);
+    return item != nullptr;
+}
+bool PropsDbData::GetCountFromType(BoostType type, int& count) {
+    const PropsItemDb* const item = Find(type, "GetCountFromType");
+    count = item ? item->count : -1;
+    return item != nullptr;
+}
+PropsItemDb* PropsDbData::TryGetItemFromType(BoostType type) { return Find(type, "TryGetItemFromType"); }
+
+void PropsDbData::UnlockPropsByType(BoostType type, int level) {
+    if (PropsItemDb* const item = Find(type, "UnlockPropsByType")) item->unlockLevel = level;
+}
+
+bool PropsDbData::CheckPropsIsUnlock(BoostType type, int currentLevel) const {
+    int unlockLevel = 0;
+    return CheckPropsIsUnlock(type, currentLevel, unlockLevel);
+}
+bool PropsDbData::CheckPropsIsUnlock(BoostType type, int currentLevel, int& unlockLevel) const {
+    unlockLevel = 1;
+    if (Tovin::AppConfig::S && !Tovin::AppConfig::S->isGuideActive()) return true;
+    const PropsItemDb* const item = Find(type);
+    if (item) unlockLevel = item->unlockLevel;
+    return item && currentLevel >= unlockLevel;
+}
+
+} // namespace Corvanta::Game

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "framework/core/types.h"
+
+// What the game asks of the folders that stand on it, besides Tovin::ServicesAbove. Their classes install
+// themselves at start-up; until then nobody answers.
+namespace Corvanta::Game {
+
+struct CashMissionAnswer {
+    bool success = false;
+    int code = 0; // these two only tell why it failed
+    std::string msg;
+};
+
+// The outside service that holds the player's cash. Answers come later, or never while it isn't ready.
+class ICashRewards {
+public:
+    using Callback = Tovin::Run<const CashMissionAnswer&>;
+    virtual ~ICashRewards() = default;
+    virtual void DoMission(const std::string& missionId, Callback callback) = 0;
+    virtual void DoVariableMission(const std::string& missionId, double amount, Callback callback) = 0;
+};
+
+class ILevelReports {
+public:
+    virtual ~ILevelReports() = default;
+    // That level was passed.
+    virtual void UpdateLevelCount(int level) = 0;
+};
+
+class GameServices {
+public:
+    static void Install(std::unique_ptr<ICashRewards> cashRewards);
+    static void Install(std::unique_ptr<ILevelReports> levelReports);
+
+    static ICashRewards& CashRewards();
+    static ILevelReports& LevelReports();
+};
+
+} // namespace Corvanta::Game

@@ -1,0 +1,146 @@
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/storage/files.h"
+#include "framework/core/encrypt_util.h"
+#include "framework/core/save_cipher.h"
+#include "game/helpers/game_extensions.h"
+#include "tests/support/game_test.h"
+
+using namespace Corvanta::Game;
+using Engine::Files;
+
+namespace {
+
+class Save : public GameTest {
+protected:
+    static std::string File() { return GameDataHandler::dataFilePath(); }
+    static std::string Read() {
+        const auto& cipher = Tovin::SaveCipher::Current();
+        return Tovin::EncryptUtil::UnAesStr(Files::ReadWhole(File()).value(), cipher.m_KeyText,
+                                            cipher.m_IvText);
+    }
+    static void Write(const std::string& json) {
+        const auto& cipher = Tovin::SaveCipher::Current();
+        Files::WriteWhole(File(), Tovin::EncryptUtil::AesStr(json, cipher.m_KeyText, cipher.m_IvText));
+    }
+    static PlayerInfoData& Player() { return GameDataMgr::S->GetPlayerInfoData(); }
+    static LifeInfoData& Lives() { return GameDataMgr::S->GetLifeInfoData(); }
+    static int Level() { return GameDataMgr::S->GetLevelInfoData().currentLevel; }
+    static int Owned(Match3Engine::BoostType type) {
+        int count = 0;
+        GameDataMgr::S->GetPropsDbData().GetCountFromType(type, count);
+        return count;
+    }
+};
+
+} // namespace
+
+TEST_F(Save, OfANewPlayerIsWrittenAfterASecond) {
+    StartGame();
+    EXPECT_FALSE(Files::Exists(File()));
+    EXPECT_EQ(Player().lastPlayTime, "0");
+    PassSeconds(2);
+    EXPECT_EQ(
+        Read(),
+        R"({"playerInfoData":{"playerMapRewardData":{"mapRewardHadList":[],"mapItemRewardHadList":[],)"
+        R"("mapItemClickHadList":[],"mapItemStoryShowItemID":0},"playerStoryData":{"levelStartStroyList":[],)"
+        R"("levelEndStroyList":[]},"lastPlayTime":")" +
+            Player().lastPlayTime +
+            R"(","firstPlayTime":"","coinNum":0,"signInCount":0,"firstSign":false,"playAdCountOneDay":0,)"
+            R"("sumPlayerCash":0.0,"sumDiamondNum":0,"curSignDay":0,"mapClickDataList":[],)"
+            R"("m_EnterStorySystemCount":0},"propsDbData":{"propIdList":[)"
+            R"({"count":0,"type":0,"unlockLevel":0},{"count":0,"type":1,"unlockLevel":0},)"
+            R"({"count":0,"type":2,"unlockLevel":0},{"count":0,"type":3,"unlockLevel":0},)"
+            R"({"count":0,"type":4,"unlockLevel":0},{"count":0,"type":5,"unlockLevel":0},)"
+            R"({"count":3,"type":6,"unlockLevel":36},{"count":3,"type":7,"unlockLevel":9},)"
+            R"({"count":0,"type":8,"unlockLevel":0},{"count":3,"type":9,"unlockLevel":21},)"
+            R"({"count":0,"type":10,"unlockLevel":9},{"count":0,"type":11,"unlockLevel":0},)"
+            R"({"count":3,"type":12,"unlockLevel":18},{"count":3,"type":13,"unlockLevel":27},)"
+            R"({"count":3,"type":14,"unlockLevel":15},{"count":0,"type":15,"unlockLevel":0}]},)"
+            R"("levelInfoData":{"levelList":[],"mapID":101,"currentLevel":1,"m_maxLevel":1,"passLevelDataList":[]},)"
+            R"("lifeInfoData":{"MaxLife":5,"life":5,"infiniteTime":0.0,"recoverLifeTime":0.0,)"
+            R"("isInfiniteTime":false,"isNeedRecover":false}})");
+}
+
+TEST_F(Save, FollowsPlayEveryMinuteAndAtEachPause) {
+    StartGame();
+    PassSeconds(10);
+    Player().AddCoinNum(100);
+    PassSeconds(48);
+    KillAndRestart();
+    EXPECT_EQ(Player().coinNum, 0) << "the minute wasn't over";
+
+    Player().AddCoinNum(100);
+    PassSeconds(62);
+    Player().AddCoinNum(1);
+    KillAndRestart();
+    EXPECT_EQ(Player().coinNum, 100);
+
+    Player().AddCoinNum(10);
+    PassSeconds(5);
+    TimeUpdateMgr::S->Pause();
+    const std::string paused = GameExtensions::GetTimeStamp();
+    Player().AddCoinNum(1);
+    KillAndRestart(3600);
+    EXPECT_EQ(Player().coinNum, 110);
+    EXPECT_EQ(Player().lastPlayTime, paused);
+}
+
+TEST_F(Save, KeepsWhatIsThereAndFillsInTheRest) {
+    Write(R"({"playerInfoData": {"coinNum": 700, "firstPlayTime": null, "playerMapRewardData": null},
+              "lifeInfoData": null, "levelInfoData": {"currentLevel": 12, "hats": 3}})");
+    StartGame();
+    EXPECT_FALSE(Logged("DeserializeJson Failed!"));
+    EXPECT_EQ(Player().coinNum, 700);
+    EXPECT_EQ(Player().lastPlayTime, "0");
+    EXPECT_FALSE(Player().MapRewardIsHad(1));
+    EXPECT_EQ(Level(), 12);
+    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().mapID, 101);
+    EXPECT_EQ(Lives().life, 5);
+    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), 3) << "as a new player has";
+    PassSeconds(2);
+    KillAndRestart();
+    EXPECT_EQ(Player().coinNum, 700);
+    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), 3);
+}
+
+TEST_F(Save, ThatCannotBeReadIsKeptAside) {
+    Files::WriteWhole(File(), "half a sa");
+    StartGame();
+    PassSeconds(2);
+    EXPECT_EQ(Level(), 1);
+    EXPECT_EQ(Files::ReadWhole(File() + ".broken1"), "half a sa");
+}
+
+TEST_F(Save, SurvivesAKillInTheMiddleOfWriting) {
+    StartGame();
+    Player().AddCoinNum(100);
+    PassSeconds(2);
+    const pid_t child = fork();
+    if (child == 0) {
+        // The system ends the process once it has written so much.
+        const rlimit half{500, 500};
+        signal(SIGXFSZ, SIG_DFL);
+        setrlimit(RLIMIT_FSIZE, &half);
+        Player().AddCoinNum(1);
+        GameDataMgr::S->Save();
+        _exit(0);
+    }
+    int status = 0;
+    ASSERT_EQ(waitpid(child, &status, 0), child);
+    ASSERT_TRUE(WIFSIGNALED(status));
+    KillAndRestart();
+    EXPECT_EQ(Player().coinNum, 100);
+}
+
+TEST_F(Save, OldTimesNeverReplaceNewOnes) {
+    StartGame();
+    Player().SetLastPlayTime("500");
+    Player().SetLastPlayTime("499");
+    EXPECT_EQ(Player().lastPlayTime, "500");
+    Player().SetLastPlayTime("1000");
+    EXPECT_EQ(Player().lastPlayTime, "1000");
+}
