@@ -13,7 +13,6 @@ namespace {
 
 bool IsSpace(char c) { return c == ' ' || (c >= '\t' && c <= '\r'); }
 bool IsDigit(char c) { return c >= '0' && c <= '9'; }
-bool IsLowerLetter(char c) { return c >= 'a' && c <= 'z'; }
 
 template <class T> T ParseWhole(std::string_view text) {
     text = Trim(text);
@@ -77,13 +76,7 @@ int64_t String2Int64(std::string_view value) { return ParseWhole<int64_t>(value)
 float String2Float(std::string_view value) { return ParseReal<float>(value); }
 double String2Double(std::string_view value) { return ParseReal<double>(value); }
 
-bool String2Bool(std::string_view value) { return String2Int(value) > 0 || IsWord(value, "true"); }
-
-bool IsWord(std::string_view text, std::string_view word) {
-    text = Trim(text);
-    return std::equal(text.begin(), text.end(), word.begin(), word.end(),
-                      [](char a, char b) { return a == b || (IsLowerLetter(b) && a == b - 32); });
-}
+bool String2Bool(std::string_view value) { return String2Int(value) > 0 || LowerCase(Trim(value)) == "true"; }
 
 bool IsConfigStringValid(std::string_view value) {
     return !value.empty() && value != "-1" && value != "null" && value != "Null" && value != "NULL";

@@ -26,9 +26,6 @@ double String2Double(std::string_view value);
 // A whole number above 0, or "true" in any case.
 bool String2Bool(std::string_view value);
 
-// Whether the text is that word, given in lower case, in any case.
-bool IsWord(std::string_view text, std::string_view word);
-
 // Whether a setting says anything: not empty and none of "-1", "null", "Null", "NULL".
 bool IsConfigStringValid(std::string_view value);
 

@@ -151,7 +151,9 @@ void FetchRemoteConfParams(const std::string& appName, const std::string& key,
           std::move(responseCallback));
 }
 
-bool IsAfNonOrganic() { return Helper::IsWord(Engine::Settings::GetText("AppsFlyerAttr"), "non-organic"); }
+bool IsAfNonOrganic() {
+    return Helper::LowerCase(Helper::Trim(Engine::Settings::GetText("AppsFlyerAttr"))) == "non-organic";
+}
 
 void SetGameOrientatio(bool isPortrait) {
     Engine::Machine::SetPhoneUpright(isPortrait);
