@@ -21,6 +21,7 @@
 #include "engine/scene/application.h"
 #include "engine/scene/frame_loop.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/settings.h"
 
 using Engine::Application;
 using Engine::Clock;
@@ -77,6 +78,7 @@ void StartWithWindow() {
 // A minimised game stands still, as it does on a phone.
 void WaitWhilePaused() {
     if (!Application::IsPaused()) return;
+    Engine::Settings::Save();
     Engine::Mixer::SetPaused(true);
     while (Application::IsPaused() && !IsOver()) {
         Rest(0.05);
@@ -127,6 +129,7 @@ int RunGame(const CommandLine& line) {
     Application::AnnouncePause(true);
     Application::AnnounceFocus(false);
     Engine::FrameLoop::ShutDown();
+    Engine::Settings::Save();
     Engine::AudioDevice::Close();
     Engine::Window::Close();
 

@@ -38,6 +38,19 @@ public:
 
     static ICashRewards& CashRewards();
     static ILevelReports& LevelReports();
+
+    // --- their share of the start-up, in this order; without them it is skipped ---
+    static inline constinit Tovin::Run<> StartOutsideServices;
+    static inline constinit Tovin::Run<> StartCashRewards; // the save is loaded
+    static inline constinit Tovin::Run<> InitAds;          // so are the sheets
+    static inline constinit Tovin::Run<> AddGuide;         // to GameMgr
+    static inline constinit Tovin::Run<> StartGuide;
+
+    // --- what they know; false without them ---
+    static inline constinit Tovin::Delegate<bool()> IsOrganicInstall;
+    static inline constinit Tovin::Run<> MarkInstallNonOrganic;
+    static inline constinit Tovin::Delegate<bool()> IsCashOutActive;
+    static inline constinit Tovin::Delegate<bool(int guide)> IsGuideFinish;
 };
 
 } // namespace Corvanta::Game

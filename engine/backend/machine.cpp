@@ -24,6 +24,10 @@ void Machine::SetScreenMaySleep(bool maySleep) {
     else SDL_DisableScreenSaver();
 }
 
+void Machine::SetPhoneUpright(bool isUpright) {
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, isUpright ? "Portrait" : "LandscapeLeft LandscapeRight");
+}
+
 std::string Machine::Model() {
     utsname system{};
     uname(&system);

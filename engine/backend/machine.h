@@ -7,6 +7,8 @@ namespace Engine::Machine {
 // Hands a link to whatever the system opens such links with.
 bool OpenLink(const std::string& link);
 void SetScreenMaySleep(bool maySleep);
+// Whether a phone shows the game upright, or lying on either side. Windows on a desktop keep their shape.
+void SetPhoneUpright(bool isUpright);
 std::string Model();
 // Whether any network but the machine's own loop is up.
 bool HasNetwork();

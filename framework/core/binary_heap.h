@@ -14,7 +14,7 @@ enum class eBinaryHeapBuildMode { kNLog = 1, kN = 2 }; // insert one by one, or 
 class IBinaryHeapElement {
 public:
     virtual ~IBinaryHeapElement() = default;
-    virtual float sortScore() const = 0;
+    virtual double sortScore() const = 0;
     // Told by the heap whenever it places the element.
     virtual void SetHeapIndex(int index) = 0;
 };

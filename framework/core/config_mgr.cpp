@@ -4,6 +4,7 @@
 #include "framework/core/date_time.h"
 #include "framework/core/helper_text.h"
 #include "framework/core/platform/custom_extensions_services.h"
+#include "framework/tables/sheets/td_remote_config_table.h"
 
 namespace Tovin {
 
@@ -17,5 +18,10 @@ void ConfigMgr::OnSingletonInit() {
 }
 
 bool ConfigMgr::isBigBoomOpen() const { return CustomExtensions::IsAfNonOrganic(); }
+
+bool ConfigMgr::isAppOnline() const {
+    const std::string state = TDRemoteConfigTable::QueryString(APPSTATEKEY, "online");
+    return Helper::LowerCase(Helper::Trim(state)) == "online";
+}
 
 } // namespace Tovin

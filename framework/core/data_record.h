@@ -28,8 +28,8 @@ public:
     virtual void AddInt(std::string_view key, int offset) = 0; // an unknown key counts as 0
 };
 
-// The one that the game uses, such as for the progress of its guides: DataRecord::S->SetInt("guidekey_3",
-// 12).
+// The one that the game uses, such as for the progress of its guides:
+//     DataRecord::S->SetInt("guidekey_3", 12);
 class DataRecord {
 public:
     struct Access {
@@ -46,8 +46,7 @@ private:
 };
 
 // Keeps everything in one stored setting, as "|guide_3:1|guidekey_3:12". Nothing in it can be escaped, so
-// keys with
-// "|" or ":" and values with "|" are refused with a warning.
+// keys with "|" or ":" and values with "|" are refused with a warning.
 class DataRecord_Default : public IDataRecord {
 public:
     void Init() override;

@@ -76,13 +76,7 @@ int64_t String2Int64(std::string_view value) { return ParseWhole<int64_t>(value)
 float String2Float(std::string_view value) { return ParseReal<float>(value); }
 double String2Double(std::string_view value) { return ParseReal<double>(value); }
 
-bool String2Bool(std::string_view value) {
-    if (String2Int(value) > 0) return true;
-    const std::string_view word = Trim(value);
-    constexpr std::string_view kTrue = "true";
-    return std::equal(word.begin(), word.end(), kTrue.begin(), kTrue.end(),
-                      [](char a, char b) { return a == b || a == b - 32; });
-}
+bool String2Bool(std::string_view value) { return String2Int(value) > 0 || LowerCase(Trim(value)) == "true"; }
 
 bool IsConfigStringValid(std::string_view value) {
     return !value.empty() && value != "-1" && value != "null" && value != "Null" && value != "NULL";

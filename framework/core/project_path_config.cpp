@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/assets/assets.h"
+#include "engine/scene/application.h"
 #include "framework/core/log.h"
 #include "framework/resources/file_path.h"
 
@@ -33,8 +34,16 @@ std::string ProjectPathConfig::ResourcesPath2Path(const std::string& path) {
     return path.substr(std::string_view("Resources/").size());
 }
 
+std::string ProjectPathConfig::absExportRootFolder() const {
+    return FilePath::streamingAssetsPath() + m_ABRelativePath;
+}
+
+std::string ProjectPathConfig::projectToolsFolder() const {
+    return Engine::Application::PackageFile() + m_ProjectToolsFolder;
+}
+
 std::string ProjectPathConfig::AssetBundleUrl2Name(std::string url) const {
-    const std::string folder = FilePath::streamingAssetsPath() + m_ABRelativePath;
+    const std::string folder = absExportRootFolder();
     for (size_t at; (at = url.find(folder)) != url.npos;) url.erase(at, folder.size());
     return url;
 }

@@ -36,12 +36,35 @@ public:
     // Where it lies, or would lie, once downloaded.
     std::string AssetBundleName2ExterUrl(const std::string& name) const;
 
+    // Where bundles are built to, within the project and in full.
+    std::string exportRootFolder() const { return "StreamingAssets/" + m_ABRelativePath; }
+    std::string absExportRootFolder() const;
+    // The programs that make code and texts from the sheets, for those who work on the game.
+    std::string projectToolsFolder() const;
+    const std::string& buildProtoCSharpWinShell() const { return m_BuildProtoCSharpWinShell; }
+    const std::string& buildCSharpWinShell() const { return m_BuildCSharpWinShell; }
+    const std::string& buildTxtDataWinShell() const { return m_BuildTxtDataWinShell; }
+    const std::string& buildLrgDataWinShell() const { return m_BuildLrgDataWinShell; }
+    const std::string& buildCSharpLinuxShell() const { return m_BuildCSharpLinuxShell; }
+    const std::string& buildTxtDataLinuxShell() const { return m_BuildTxtDataLinuxShell; }
+    const std::string& buildTxtDataUnixShell() const { return m_BuildTxtDataUnixShell; }
+    const std::string& buildLrgDataLinuxShell() const { return m_BuildLrgDataLinuxShell; }
+
     template <class V> void Fields(V& v) {
         v("m_AppConfigPath", m_AppConfigPath);
         v("m_UIRootPath", m_UIRootPath);
         v("m_ABRelativePath", m_ABRelativePath);
         v("m_ExportABConfigFile", m_ExportABConfigFile);
         v("m_TableFolder", m_TableFolder);
+        v("m_BuildProtoCSharpWinShell", m_BuildProtoCSharpWinShell);
+        v("m_BuildCSharpWinShell", m_BuildCSharpWinShell);
+        v("m_BuildTxtDataWinShell", m_BuildTxtDataWinShell);
+        v("m_BuildLrgDataWinShell", m_BuildLrgDataWinShell);
+        v("m_BuildCSharpLinuxShell", m_BuildCSharpLinuxShell);
+        v("m_BuildTxtDataLinuxShell", m_BuildTxtDataLinuxShell);
+        v("m_BuildTxtDataUnixShell", m_BuildTxtDataUnixShell);
+        v("m_BuildLrgDataLinuxShell", m_BuildLrgDataLinuxShell);
+        v("m_ProjectToolsFolder", m_ProjectToolsFolder);
     }
 
 private:
@@ -54,6 +77,15 @@ private:
     std::string m_ABRelativePath = "Assets/";
     std::string m_ExportABConfigFile = "asset_bindle_config.bin";
     std::string m_TableFolder = "config/";
+    std::string m_BuildProtoCSharpWinShell = "proto/output_proto_csharp.bat";
+    std::string m_BuildCSharpWinShell = "table/output_code_csharp.bat";
+    std::string m_BuildTxtDataWinShell = "table/output_txt.bat";
+    std::string m_BuildLrgDataWinShell = "table/output_xc.bat";
+    std::string m_BuildCSharpLinuxShell = "table/output_code_csharp.sh";
+    std::string m_BuildTxtDataLinuxShell = "table/output_txt.sh";
+    std::string m_BuildTxtDataUnixShell = "table/output_txt_unix.sh";
+    std::string m_BuildLrgDataLinuxShell = "table/output_xc.sh";
+    std::string m_ProjectToolsFolder = "/../../../Tools/";
 };
 
 } // namespace Tovin

@@ -24,8 +24,8 @@ public:
     bool NeedRepeat() const { return m_RepeatCount != 0; }
     bool isEnable() const { return m_IsEnable; }
     // When it is due, on the clock it was posted for.
-    float sortScore() const override { return m_SortScore; }
-    void SetSortScore(float score) { m_SortScore = score; }
+    double sortScore() const override { return m_SortScore; }
+    void SetSortScore(double score) { m_SortScore = score; }
     int heapIndex() const { return m_HeapIndex; }
     void SetHeapIndex(int index) override { m_HeapIndex = index; }
     void RebuildHeap(BinaryHeap<TimeItem>& heap) const { heap.RebuildAtIndex(m_HeapIndex); }
@@ -39,7 +39,7 @@ private:
     int m_CallbackTick = 0;
     float m_DelayTime = 0;
     int m_RepeatCount = 0; // runs still to come; less than 0 for ever
-    float m_SortScore = 0;
+    double m_SortScore = 0;
     int m_HeapIndex = 0;
     bool m_IsEnable = true;
 };

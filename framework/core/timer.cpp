@@ -31,7 +31,7 @@ int Timer::Post2Really(Run<int> callback, DateTime toTime) {
 void Timer::Post2Really(TimeItem* item) { Post(m_UnScaleTimeHeap, m_CurrentUnScaleTime, item); }
 void Timer::Post2Scale(TimeItem* item) { Post(m_ScaleTimeHeap, m_CurrentScaleTime, item); }
 
-void Timer::Post(Heap& heap, float now, TimeItem* item) {
+void Timer::Post(Heap& heap, double now, TimeItem* item) {
     item->SetSortScore(now + item->DelayTime());
     heap.Insert(item);
 }
@@ -44,8 +44,8 @@ bool Timer::Cancel(int id) {
 }
 
 void Timer::StartMgr() {
-    m_CurrentUnScaleTime = static_cast<float>(Engine::Clock::UnscaledTime());
-    m_CurrentScaleTime = static_cast<float>(Engine::Clock::Time());
+    m_CurrentUnScaleTime = Engine::Clock::UnscaledTime();
+    m_CurrentScaleTime = Engine::Clock::Time();
 }
 
 void Timer::ResetMgr() {
@@ -70,12 +70,12 @@ void Timer::OnFrame() {
     RunDue(m_ScaleTimeHeap, m_CurrentScaleTime);
 }
 
-void Timer::RunDue(Heap& heap, float now) {
+void Timer::RunDue(Heap& heap, double now) {
     // Also puts the item back when its callback throws: a timer that repeats goes on repeating.
     struct Firing {
         Timer& timer;
         Heap& heap;
-        float now;
+        double now;
         TimeItem* item;
         ~Firing() {
             if (item->isEnable() && item->NeedRepeat()) timer.Post(heap, now, item);

@@ -31,9 +31,10 @@ public:
     // False for a timer that is over, or never was. Safe from inside callbacks.
     bool Cancel(int id);
 
-    // Both clocks as this frame began.
-    float currentUnScaleTime() const { return m_CurrentUnScaleTime; }
-    float currentScaleTime() const { return m_CurrentScaleTime; }
+    // Both clocks as this frame began. Floats would no longer tell
+    // frames apart once the game is open for days.
+    double currentUnScaleTime() const { return m_CurrentUnScaleTime; }
+    double currentScaleTime() const { return m_CurrentScaleTime; }
 
     // Reads both clocks now.
     void StartMgr();
@@ -49,16 +50,16 @@ protected:
 private:
     using Heap = BinaryHeap<TimeItem>;
 
-    void RunDue(Heap& heap, float now);
-    void Post(Heap& heap, float now, TimeItem* item);
+    void RunDue(Heap& heap, double now);
+    void Post(Heap& heap, double now, TimeItem* item);
     static void Drop(Heap& heap);
     void StartDateChecker();
     void OnPassDayEvent(int tick);
 
     Heap m_UnScaleTimeHeap{128, eBinaryHeapSortMode::kMin};
     Heap m_ScaleTimeHeap{128, eBinaryHeapSortMode::kMin};
-    float m_CurrentUnScaleTime = -1;
-    float m_CurrentScaleTime = -1;
+    double m_CurrentUnScaleTime = -1;
+    double m_CurrentScaleTime = -1;
     int m_LastDay4Year = 0;
 };
 

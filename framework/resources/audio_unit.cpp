@@ -112,7 +112,8 @@ void AudioUnit::Pause() {
     m_IsPause = true;
     m_LeftDelayTime = -1;
     if (const TimeItem* timer = TimeItem::GetTimeItemByID(m_TimeItemID)) {
-        m_LeftDelayTime = std::max(0.0f, timer->sortScore() - Timer::S->currentUnScaleTime());
+        m_LeftDelayTime =
+            static_cast<float>(std::max(0.0, timer->sortScore() - Timer::S->currentUnScaleTime()));
         CancelTimer();
     }
     if (m_Source) m_Source->Pause();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -44,9 +45,8 @@ public:
     void OpenPanel(AnyUIID uiID, std::vector<Arg> args = {}) {
         OpenPanel(uiID, PanelType::Auto, {}, std::move(args));
     }
-    template <class Listener>
-    requires std::is_invocable_v < Listener&, const Ref<AbstractPanel>
-    & > void OpenPanel(AnyUIID uiID, Listener listener, std::vector<Arg> args = {}) {
+    template <std::invocable<const Ref<AbstractPanel>&> Listener>
+    void OpenPanel(AnyUIID uiID, Listener listener, std::vector<Arg> args = {}) {
         OpenPanel(uiID, PanelType::Auto, std::move(listener), std::move(args));
     }
     void OpenTopPanel(AnyUIID uiID, PanelListener listener = {}, std::vector<Arg> args = {}) {

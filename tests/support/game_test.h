@@ -8,7 +8,7 @@
 // A player of its own per test, with a fresh save.
 class GameTest : public FrameworkTest {
 protected:
-    ~GameTest() override { End(); }
+    ~GameTest() override { Kill(); }
 
     // Loads the save and lets time pass, in the order of a real start.
     static void StartGame() {
@@ -19,15 +19,14 @@ protected:
     }
     // As if the process were killed and, after so many seconds, started again.
     static void KillAndRestart(double secondsLater = 0) {
-        End();
+        Kill();
         Engine::Application::BeginRun();
         Step(1, secondsLater);
         StartGame();
     }
     static void PassSeconds(int count) { Step(2 * count, 0.501); }
 
-private:
-    static void End() {
+    static void Kill() {
         Engine::FrameLoop::ShutDown();
         Tovin::Singletons::Reset();
         Corvanta::Game::GameDataHandler::Forget();

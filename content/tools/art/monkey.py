@@ -31,6 +31,13 @@ def head(p, mood="happy"):
         p.path("M-10 20C-5 25 5 25 10 20", stroke="#8c3a2b", width=4.5)
 
 
+def eyelids(p):
+    """Lie over the eyes of a head; (0, 0) is between them."""
+    for x in (-17, 17):
+        p.ellipse(x, 0, 11, 13.5, "#fddcaf")
+        p.path(f"M{x - 9} 1C{x - 5} 7 {x + 5} 7 {x + 9} 1", stroke="#4a1f2d", width=4)
+
+
 def sitting(p, shade="#14603f"):
     """The whole monkey, waving; the ground is at y = 150 and takes a shadow of its own deep colour."""
     edge = outline("#a5502c")

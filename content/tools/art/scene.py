@@ -101,12 +101,20 @@ def flower(p, x, y, scale, petal, heart="#ffd23c"):
 
 def basket(p):
     """A picnic basket with the five pieces of the board."""
+    harvest(p)
+    wickerwork(p)
+
+
+def harvest(p):
     for colour, x, y, turn in ((4, -48, -44, -18), (1, 4, -56, 6), (2, 52, -46, 18)):
         with p.at(x, y, 0.62, turn):
             pieces.DRAWINGS[colour](p)
     for colour, x, y, turn in ((3, -24, -26, -10), (5, 30, -24, 12)):
         with p.at(x, y, 0.52, turn):
             pieces.DRAWINGS[colour](p)
+
+
+def wickerwork(p):
     straw = "#e9a552"
     p.plump("M-82-14H82L66 44C64 52 58 56 50 56H-50C-58 56-64 52-66 44Z", straw, 5, 0.4, "#7a3b1e")
     for i in range(-3, 4):
@@ -130,7 +138,8 @@ def meadow(p):
         p.ellipse(x, y, rx, rx * 0.42, "#fff6d8")
 
 
-def grove(p):
+def grove(p, has_friends=True):
+    """The home screen draws monkey and basket itself, as they move."""
     meadow(p)
     round_tree(p, 225, 1105, 1.28, "#4fc44a", PIECES[1], 1)
     round_tree(p, 868, 1100, 1.36, "#5acb45", "#ffb31f", 2)
@@ -152,10 +161,11 @@ def grove(p):
         parasol.pole(p, 250, 262, 6, hook=False)
         parasol.underside(p, 258)
         parasol.canopy(p, 262, 208, line=7)
-    with p.at(496, 1035, 0.94):
-        monkey.sitting(p, "#8a3a3a")
-    with p.at(664, 1136, 0.92):
-        basket(p)
+    if has_friends:
+        with p.at(496, 1035, 0.94):
+            monkey.sitting(p, "#8a3a3a")
+        with p.at(664, 1136, 0.92):
+            basket(p)
     for x, y, s in ((150, 1290, 1.2), (280, 1240, 0.9), (880, 1290, 1.2), (960, 1370, 1.4), (330, 1400, 1.2), (220, 1500, 1.4),
                     (840, 1470, 1.3), (760, 1580, 1.3), (360, 1610, 1.4)):
         tuft(p, x, y, s)
@@ -230,7 +240,7 @@ def loading():
     """One full picture: the same bay in the first light, wide open for logo, friends and bar."""
     p = layer("UI/Loading/Background")
     sky(p)
-    for x, y, s in ((170, 640, 1.0), (900, 560, 1.15), (640, 760, 0.7)):
+    for x, y, s in ((170, 640, 1.0), (900, 560, 1.15)):
         cloud(p, x, y, s)
     with p.at(0, 40):
         hills(p)
@@ -252,6 +262,22 @@ def loading():
     p.save()
 
 
+def friends():
+    """Monkey and basket by themselves, in the sizes that they have in the grove. The fruit are pieces of the board."""
+    p = Picture("UI/Home/Monkey", 212, 236)
+    with p.at(92, 76, 0.94):
+        monkey.sitting(p, "#8a3a3a")
+    p.save()
+    p = Picture("UI/Home/Monkey_Blink", 60, 32)
+    with p.at(30, 16, 0.94 * 1.08):
+        monkey.eyelids(p)
+    p.save()
+    p = Picture("UI/Home/Basket", 180, 84)
+    with p.at(90, 24, 0.92):
+        wickerwork(p)
+    p.save()
+
+
 def draw():
     p = layer("UI/Home/Sky")
     sky(p)
@@ -264,8 +290,9 @@ def draw():
     hills(p)
     p.save()
     p = layer("UI/Home/Grove", 640, 1900)
-    grove(p)
+    grove(p, has_friends=False)
     p.save()
+    friends()
     bush("UI/Home/Bush_Left", ("#ff8fbc", "#ffffff", "#ffe07a"), False)
     bush("UI/Home/Bush_Right", ("#ffffff", "#ffe07a", "#d9a8ff"), True)
     branch("UI/Home/Branch_Left", 1, False)

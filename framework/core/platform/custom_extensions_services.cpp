@@ -1,7 +1,5 @@
 #include "framework/core/platform/custom_extensions_services.h"
 
-#include <algorithm>
-
 #include "engine/backend/machine.h"
 #include "engine/base/console.h"
 #include "engine/net/web_request.h"
@@ -11,12 +9,14 @@
 #include "framework/core/engine_define.h"
 #include "framework/core/event_system.h"
 #include "framework/core/formatting.h"
+#include "framework/core/helper_text.h"
 #include "framework/core/platform/android_permission_define.h"
 #include "framework/core/platform/custom_vibration.h"
 #include "framework/core/platform/display_metrics.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/timer.h"
 #include "framework/ui/float_message.h"
+#include "framework/ui/ui_mgr.h"
 
 namespace Tovin::CustomExtensions {
 namespace {
@@ -152,12 +152,14 @@ void FetchRemoteConfParams(const std::string& appName, const std::string& key,
 }
 
 bool IsAfNonOrganic() {
-    std::string state = Engine::Settings::GetText("AppsFlyerAttr");
-    state.erase(0, state.find_first_not_of(" \t\r\n"));
-    state.erase(state.find_last_not_of(" \t\r\n") + 1);
-    std::transform(state.begin(), state.end(), state.begin(),
-                   [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; });
-    return state == "non-organic";
+    return Helper::LowerCase(Helper::Trim(Engine::Settings::GetText("AppsFlyerAttr"))) == "non-organic";
+}
+
+void SetGameOrientatio(bool isPortrait) {
+    Engine::Machine::SetPhoneUpright(isPortrait);
+    const Ref<Engine::CanvasScaler> scaler =
+        UIMgr::S->uiRoot()->rootCanvas()->Node().Get<Engine::CanvasScaler>();
+    scaler->SetReferenceResolution(isPortrait ? Engine::Vec2(750, 1334) : Engine::Vec2(1334, 750));
 }
 
 bool GetInternetState() { return Engine::Application::IsNetworkReachable(); }

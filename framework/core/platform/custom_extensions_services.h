@@ -61,6 +61,8 @@ void FetchRemoteConfParams(const std::string& appName, const std::string& key,
 inline std::string GetSDKChannel() { return "googleplay"; }
 // Whether the stored attribution says that the player came by an advertisement.
 bool IsAfNonOrganic();
+// Turns the game and gives the panels room to match: 750 x 1334 upright, else 1334 x 750.
+void SetGameOrientatio(bool isPortrait);
 bool GetInternetState();
 std::string GetLocalIPv4();
 // Unless the player has switched it off.

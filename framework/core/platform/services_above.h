@@ -1,8 +1,10 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 
+#include "framework/core/args.h"
 #include "framework/core/types.h"
 
 // What the framework asks of the layers that stand on it. They install themselves at start-up; until then no
@@ -31,6 +33,8 @@ class IDataAnalysis {
 public:
     virtual ~IDataAnalysis() = default;
     virtual void CustomEvent(const std::string& eventID, const std::string& label) = 0;
+    // With named values: numbers and texts.
+    virtual void CustomEventDic(const std::string&, const std::map<std::string, Arg>&) {}
     virtual void CheckRemoteConfig() {}
 };
 

@@ -34,7 +34,7 @@ void TDLanguage::ReadRow(DataStreamReader& reader) {
     value = reader.ReadString();
     constexpr std::string_view kNewLine = "\\n";
     for (size_t at = 0; (at = value.find(kNewLine, at)) != value.npos; ++at)
-        value.replace(at, kNewLine.size(), "\n");
+        value.replace(at, kNewLine.size(), 1, '\n');
     while (reader.MoreFieldOnRow() >= 0) reader.SkipField();
 }
 

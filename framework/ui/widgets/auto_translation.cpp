@@ -54,12 +54,16 @@ std::string MapLetters(const std::string& text, wint_t (*map)(wint_t, locale_t),
 
 std::string PostProcess(const std::string& text, TransTxtPostType type) {
     switch (type) {
-        case TransTxtPostType::ToUpper: return MapLetters(text, towupper_l);
-        case TransTxtPostType::ToLower: return MapLetters(text, towlower_l);
-        case TransTxtPostType::Capital1st: return MapLetters(text, towupper_l, 1);
+        case TransTxtPostType::ToUpper:
+            return MapLetters(text, towupper_l);
+        case TransTxtPostType::ToLower:
+            return MapLetters(text, towlower_l);
+        case TransTxtPostType::Capital1st:
+            return MapLetters(text, towupper_l, 1);
         case TransTxtPostType::Capital1stAny:
             return !text.empty() && text[0] >= 'a' && text[0] <= 'z' ? MapLetters(text, towupper_l, 1) : text;
-        default: return text;
+        default:
+            return text;
     }
 }
 

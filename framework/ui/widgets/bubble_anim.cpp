@@ -26,10 +26,11 @@ Tween BubbleAnim::PlayBubbleAction(const Ref<SceneObject>& transform, float dura
                                    int loop) {
     const Vec3 scale = transform->LocalScale();
     const float swing = circle * std::numbers::pi_v<float>;
-    return Tweens::Value(0.0f, 1.0f, duration, [=](float schedule) {
-               const float squeeze = std::sin(swing * schedule) * 0.1f * (1 - schedule);
-               transform->SetLocalScale(scale + Vec3(squeeze, -squeeze, 0));
-           })
+    return Tweens::Value(0.0f, 1.0f, duration,
+                         [=](float schedule) {
+                             const float squeeze = std::sin(swing * schedule) * 0.1f * (1 - schedule);
+                             transform->SetLocalScale(scale + Vec3(squeeze, -squeeze, 0));
+                         })
         .SetTarget(transform)
         .SetLoops(loop);
 }

@@ -34,8 +34,7 @@ void PopupAction::Move(PopItem& item, Engine::Vec3 to, float degrees) {
     item.m_Turning.Kill();
     const float seconds = TravelTime(to - item.m_ContextRoot->LocalPosition(), item.m_AnimSpeed);
     Tweens::LocalMove(item.m_ContextRoot, to, seconds);
-    if (item.m_DirImage)
-        item.m_Turning = Tweens::Rotate(&item.m_DirImage->Node(), {0, 0, degrees}, seconds);
+    if (item.m_DirImage) item.m_Turning = Tweens::Rotate(&item.m_DirImage->Node(), {0, 0, degrees}, seconds);
 }
 
 } // namespace Tovin

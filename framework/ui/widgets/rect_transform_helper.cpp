@@ -16,9 +16,7 @@ std::array<Vec2, 2> RectTransformHelper::GetRectTransformViewPort(const Ref<Engi
     return {Vec2(camera->WorldToViewport(corners[0])), Vec2(camera->WorldToViewport(corners[2]))};
 }
 
-void RectTransformModify::OnWake() {
-    m_RectTransform = Helper::AddComponent<Engine::RectTransform>(&Node());
-}
+void RectTransformModify::OnWake() { m_RectTransform = Helper::AddComponent<Engine::RectTransform>(&Node()); }
 
 void RectTransformModify::SetLocatingPoints(std::span<const Vec2> points, Vec2 sizeOffset,
                                             Vec2 positionOffset) {

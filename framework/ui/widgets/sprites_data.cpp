@@ -8,7 +8,8 @@ static const Engine::RegisterConfigAsset<SpritesData> registered;
 
 void SpritesData::BuildMap() {
     if (!m_SpritesMap.empty()) return;
-    for (const Ref<Sprite>& sprite : m_SpriteList) if (sprite) m_SpritesMap[sprite->Name()] = sprite;
+    for (const Ref<Sprite>& sprite : m_SpriteList)
+        if (sprite) m_SpritesMap[sprite->Name()] = sprite;
 }
 
 Ref<Sprite> SpritesData::Find(std::string_view name) {

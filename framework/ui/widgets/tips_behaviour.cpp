@@ -44,13 +44,15 @@ bool TipsBehaviour::IsEmptyArea(Engine::Vec2 screenPoint) {
     std::vector<Engine::RaycastHit> hits;
     for (const auto& raycaster : m_GraphicRayCasterList) {
         raycaster->Raycast(screenPoint, hits);
-        for (const auto& hit : hits) if (IsWhite(hit.Node())) return false;
+        for (const auto& hit : hits)
+            if (IsWhite(hit.Node())) return false;
     }
     return true;
 }
 
 bool TipsBehaviour::IsWhite(const SceneObject& object) const {
-    for (const auto& white : m_WhiteObjectList) if (object.IsInside(*white)) return true;
+    for (const auto& white : m_WhiteObjectList)
+        if (object.IsInside(*white)) return true;
     return false;
 }
 

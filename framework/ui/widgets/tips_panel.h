@@ -29,9 +29,9 @@ private:
     void OnViewEvent(int key, Args args);
     void OnPanelUpdate(int key, Args args);
 
-    Ref<AbstractPanel> m_Panel;  // by default the one it stands on
-    bool m_CheckOnlyTop = true;  // only while no other panel lies above
-    bool m_UseAnimHide = false;  // with the panel's hide animation
+    Ref<AbstractPanel> m_Panel; // by default the one it stands on
+    bool m_CheckOnlyTop = true; // only while no other panel lies above
+    bool m_UseAnimHide = false; // with the panel's hide animation
     Run<> m_Listener;
     int m_PanelID = -1;
     int64_t m_PanelEventFrame = -1; // when panels were last sorted anew

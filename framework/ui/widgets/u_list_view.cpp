@@ -32,6 +32,9 @@ void IUListView::ForceUpdateList() {
     if (!m_Initialized) return;
     MeasureItems();
     RefreshListView();
+    // Those that stay have moved if an item before them has another size now.
+    for (const CellHandler& cell : m_CellHandlerList)
+        if (cell.m_DataIndex >= 0) PlaceCell(*cell.m_HandlerObject, cell.m_DataIndex);
 }
 
 Ref<RectTransform> IUListView::GetCellRootByIndex(int index) const {
@@ -118,7 +121,8 @@ void IUListView::RefreshListView() {
 }
 
 IUListView::CellHandler& IUListView::TakeFreeCell() {
-    for (CellHandler& cell : m_CellHandlerList) if (cell.m_DataIndex < 0) return cell;
+    for (CellHandler& cell : m_CellHandlerList)
+        if (cell.m_DataIndex < 0) return cell;
     const Ref<SceneObject> made = Engine::Instantiate(itemPrefab, &content->Node());
     // Awake before it is filled, so that what its parts do on waking comes first.
     made->SetActive(true);

@@ -111,7 +111,7 @@ protected:
     Layout layout = Layout::Vertical;
     Engine::Vec2 padding{0, 0};
     Engine::Vec2 spacing{0, 0};
-    bool needMask = false; // nothing shows outside of the list's rectangle
+    bool needMask = false;                // nothing shows outside of the list's rectangle
     Ref<Engine::ScrollView> m_ScrollRect; // by default the one on the same object
     Ref<Engine::RectTransform> content;   // made where it isn't given
     Ref<Engine::RectTransform> viewPort;

@@ -11,7 +11,7 @@ namespace {
 
 struct Element : IBinaryHeapElement {
     explicit Element(float s) : score(s) {}
-    float sortScore() const override { return score; }
+    double sortScore() const override { return score; }
     void SetHeapIndex(int i) override { index = i; }
     float score;
     int index = 0;

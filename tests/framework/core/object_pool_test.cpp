@@ -1,5 +1,6 @@
 #include "framework/core/object_pool.h"
 
+#include "framework/core/object_pool_observer.h"
 #include "framework/core/ref_counter.h"
 #include "tests/support/framework_test.h"
 
@@ -72,6 +73,15 @@ TEST_F(ObjectPoolTest, KeepsToItsCreationLimit) {
     EXPECT_EQ(pool.Allocate(), made);
     pool.Recycle(made);
     pool.Recycle(created);
+}
+
+TEST_F(ObjectPoolTest, CanBeWatched) {
+    const auto observer = Engine::SceneObject::Create("Pools")->Add<ObjectPoolObserver>();
+    observer->AddObserverObject("Spark", pool);
+    pool.Init(0, 3);
+    EXPECT_EQ(observer->poolCounts(), std::vector{0});
+    observer->UpdateState();
+    EXPECT_EQ(observer->poolCounts(), std::vector{3});
 }
 
 TEST(ListPool, ReusesMemoryButNoContent) {

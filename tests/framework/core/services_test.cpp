@@ -7,6 +7,7 @@
 #include "framework/core/platform/display_metrics.h"
 #include "framework/core/platform/install_referrer_mgr.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/ui/ui_mgr.h"
 #include "outside/android_device.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/toasts.h"
@@ -166,6 +167,14 @@ TEST_F(Services, ScreensAreMeasuredInDp) {
     EXPECT_TRUE(DisplayMetricsUtil::isScreenPortrait());
     EXPECT_FLOAT_EQ(DisplayMetricsUtil::GetShortSideInInch(), 4.7f);
     EXPECT_FLOAT_EQ(DisplayMetricsUtil::GetShortSideInCentimeters(), 11.9f);
+}
+
+TEST_F(Services, PanelsTurnWithTheGame) {
+    const auto scaler = UIMgr::S->uiRoot()->rootCanvas()->Node().Get<Engine::CanvasScaler>();
+    CustomExtensions::SetGameOrientatio(false);
+    EXPECT_EQ(scaler->ReferenceResolution(), Engine::Vec2(1334, 750));
+    CustomExtensions::SetGameOrientatio(true);
+    EXPECT_EQ(scaler->ReferenceResolution(), Engine::Vec2(750, 1334));
 }
 
 TEST_F(Services, DevicesHaveAnId) {

@@ -120,6 +120,16 @@ TEST_F(TimerTest, AnnouncesANewDay) {
     EXPECT_EQ(days, 1);
 }
 
+TEST_F(TimerTest, StaysExactInAGameThatIsOpenForWeeks) {
+    Engine::Clock::Advance(30 * 86400.0);
+    Step();
+    timer.Post2Really(Note(), 0.1f);
+    Step(5);
+    EXPECT_EQ(ticks, Ticks{});
+    Step(2);
+    EXPECT_EQ(ticks, Ticks{1});
+}
+
 TEST_F(TimerTest, CancelsAllOfOneOwner) {
     TimerHelper helper;
     helper.Add(timer.Post2Really(Note(), 0));

@@ -21,7 +21,10 @@ public:
 };
 
 struct GrowingItem final : IUListItemView {
-    Vec2 GetItemSize(int index) const override { return {100, 50.0f + 50 * static_cast<float>(index % 2)}; }
+    Vec2 GetItemSize(int index) const override {
+        return {100, 50.0f + growth * static_cast<float>(index % 2)};
+    }
+    float growth = 50;
 };
 
 class ListViewTest : public UiTest {
@@ -115,6 +118,13 @@ TEST_F(ListViewTest, LaysOutGridsAndSizes) {
     view->Content()->SetAnchoredPosition({0, 85 * 9990 + 50});
     Step();
     EXPECT_EQ(Rendered().front(), 9990);
+
+    sizes->SetDataCount(4);
+    Rendered();
+    item->Get<GrowingItem>()->growth = 150;
+    sizes->ForceUpdateList();
+    EXPECT_TRUE(Rendered().empty()) << "shown items move, but aren't filled again";
+    EXPECT_EQ(Shown(&sizes->content->Node()), "0:0,-35 1:0,-170 2:0,-305 3:0,-440");
 }
 
 TEST_F(ListViewTest, GoesOnWhereNoItemFits) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/core/singleton.h"
+
+namespace Tovin {
+
+// All ads. There are none yet: no ad is ever ready.
+class AdsMgr final : public TSingleton<AdsMgr> {
+public:
+    void InitAllAdData() {}
+};
+
+} // namespace Tovin

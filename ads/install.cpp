@@ -1,0 +1,12 @@
+#include "ads/ads_mgr.h"
+#include "game/game_services.h"
+
+// This folder's share of the start-up.
+namespace Corvanta::Game {
+
+static const bool installed = [] {
+    GameServices::InitAds = [] { Tovin::AdsMgr::S->InitAllAdData(); };
+    return true;
+}();
+
+} // namespace Corvanta::Game

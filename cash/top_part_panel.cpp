@@ -1,0 +1,34 @@
+#include "cash/top_part_panel.h"
+
+#include "cash/small_payment_mgr.h"
+#include "game/data/game_data_mgr.h"
+#include "match3/play/event_id.h"
+
+namespace Corvanta::Game {
+
+using Tovin::Bind;
+
+static const Engine::RegisterComponent<TopPartPanel> registered;
+
+void TopPartPanel::OnOpen() {
+    RegisterEvent(EventID::OnAddCoinNum, Bind<&TopPartPanel::OnCoinsRefresh>(this));
+    RegisterEvent(Tovin::SDKEventID::OnIsControlChanged, Bind<&TopPartPanel::OnIsControlChanged>(this));
+    RegisterEvent(EventID::OnCashNumUpdate, Bind<&TopPartPanel::OnCashRefresh>(this));
+    OnCoinsRefresh(0, {});
+    OnIsControlChanged(0, {});
+    OnCashRefresh(0, {});
+}
+
+void TopPartPanel::OnCoinsRefresh(int, Tovin::Args) {
+    m_TxtCoins->SetText(std::to_string(GameDataMgr::S->GetPlayerInfoData().GetCoinNum()));
+}
+
+void TopPartPanel::OnCashRefresh(int, Tovin::Args) {
+    m_CashText->SetText(GameDataMgr::S->GetPlayerInfoData().GetSumPlayerCashString());
+}
+
+void TopPartPanel::OnIsControlChanged(int, Tovin::Args) {
+    m_BCashObj->SetActive(SmallPaymentMgr::S->isSmallPaymentActive);
+}
+
+} // namespace Corvanta::Game

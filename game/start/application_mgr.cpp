@@ -1,0 +1,27 @@
+#include "game/start/application_mgr.h"
+
+#include "engine/scene/application.h"
+#include "framework/core/log.h"
+#include "game/game_services.h"
+#include "game/start/game_mgr.h"
+
+namespace Corvanta::Game {
+
+static const Engine::RegisterComponent<AppLoader> registered;
+
+void ApplicationMgr::InitThirdLibConfig() {
+    Engine::Application::SetTargetFrameRate(60);
+    GameServices::StartOutsideServices();
+}
+
+void ApplicationMgr::InitAppEnvironment() { Engine::Application::SetScreenMaySleep(false); }
+
+void ApplicationMgr::StartGame() { GameMgr::S->InitGameMgr(); }
+
+void AppLoader::OnWake() {
+    if (ApplicationMgr::S) Tovin::Log::i("Init[{0}]", Engine::ShortTypeName<ApplicationMgr>());
+}
+
+void AppLoader::OnFirstFrame() { Engine::Destroy(Tovin::Ref<Tovin::SceneObject>(&Node())); }
+
+} // namespace Corvanta::Game

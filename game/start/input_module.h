@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/core/abstract_com.h"
+#include "framework/core/key_code_tracker.h"
+#include "framework/core/keyboard_inputter.h"
+
+namespace Corvanta::Game {
+
+// The back key, which panels may use; unused, a second press within two seconds ends the game.
+class InputModule final : public Tovin::AbstractModule {
+public:
+    void OnComLateUpdate(float dt) override;
+
+protected:
+    void OnComAwake() override;
+
+private:
+    void ShowBackKeydownTips();
+
+    Tovin::KeyCodeTracker m_KeyCodeTracker;
+    Tovin::KeyboardInputter m_KeyboardInputter;
+};
+
+} // namespace Corvanta::Game

@@ -1,0 +1,11 @@
+#include "game/ui/panel_root.h"
+
+namespace Corvanta::Game {
+
+static const Engine::RegisterComponent<PanelRoot> registered;
+
+void PanelRoot::OnWake() {
+    for (const auto& background : m_ObjMaskBg) background->SetActive(false);
+}
+
+} // namespace Corvanta::Game

@@ -1,0 +1,16 @@
+#include "game/game_services.h"
+#include "game/start/game_mgr.h"
+#include "guide/guide_mgr.h"
+#include "guide/guide_module.h"
+
+// This folder's share of the start-up.
+namespace Corvanta::Game {
+
+static const bool installed = [] {
+    GameServices::AddGuide = [] { GameMgr::S->AddCom<GuideModule>(); };
+    GameServices::StartGuide = [] { GameMgr::S->GetCom<GuideModule>()->StartGuide(); };
+    GameServices::IsGuideFinish = [](int guide) { return Tovin::GuideMgr::S->IsGuideFinish(guide); };
+    return true;
+}();
+
+} // namespace Corvanta::Game

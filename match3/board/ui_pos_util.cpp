@@ -1,0 +1,14 @@
+#include "match3/board/ui_pos_util.h"
+
+#include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
+#include "engine/ui/rect_transform.h"
+
+namespace Match3Engine {
+
+Engine::Vec2 UIPosUtil::GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas, Engine::Vec3 position) {
+    const Engine::Vec2 seen(Engine::Camera::Main()->WorldToViewport(position));
+    return (seen - 0.5f) * canvas->Node().Rect()->Size();
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "engine/base/maths.h"
+#include "engine/ui/canvas.h"
+
+namespace Match3Engine::UIPosUtil {
+
+// Where a point of the world is seen, counted from the canvas's centre.
+Engine::Vec2 GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas, Engine::Vec3 position);
+
+} // namespace Match3Engine::UIPosUtil

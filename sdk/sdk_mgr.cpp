@@ -1,0 +1,9 @@
+#include "sdk/sdk_mgr.h"
+
+#include "framework/core/log.h"
+
+namespace Tovin {
+
+void SDKMgr::Init() { Log::i("Init[SDKMgr]"); }
+
+} // namespace Tovin

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/core/mono_singleton.h"
+
+namespace Tovin {
+
+// Starts the outside services. There are none yet.
+class SDKMgr final : public TMonoSingleton<SDKMgr> {
+public:
+    void Init();
+};
+
+} // namespace Tovin

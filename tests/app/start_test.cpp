@@ -1,0 +1,146 @@
+#include "engine/ui/text.h"
+#include "framework/core/log.h"
+#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio_unit.h"
+#include "game/play/gameplay_mgr.h"
+#include "game/ui/main_game_panel.h"
+#include "tests/support/toasts.h"
+#include "tests/support/whole_game.h"
+
+using namespace Corvanta::Game;
+using Tovin::UIID;
+using Tovin::UIMgr;
+
+namespace {
+
+class GameStart : public WholeGameTest {
+protected:
+    static PlayerInfoData& Player() { return GameDataMgr::S->GetPlayerInfoData(); }
+    static const Tovin::SceneObject& Part(UIID panel, const char* path) { return *Shown(panel)->Node().Find(path); }
+    static std::string TextOf(UIID panel, const char* path) {
+        return Part(panel, path).Get<Engine::Text>()->GetText();
+    }
+    static std::string Title() { return TextOf(UIID::MainGamePanel, "Buttons/Level/Title"); }
+    static std::string Coins() { return TextOf(UIID::TopPartPanel, "Coins/Amount"); }
+    int PlaceInLog(const std::string& line) {
+        return static_cast<int>(std::find(log.begin(), log.end(), line) - log.begin());
+    }
+};
+
+} // namespace
+
+TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
+    Start();
+    Play(0.1);
+    double seconds = 0.1;
+    for (; !Shown(UIID::MainGamePanel) && seconds < 10; seconds += 1.0 / 60) {
+        ASSERT_TRUE(Shown(UIID::LoadingPanel)) << "after " << seconds;
+        Play(1.0 / 60);
+    }
+    EXPECT_NEAR(seconds, 1.8, 0.1);
+    Play(0.1);
+    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LoadingPanel));
+    EXPECT_EQ(Title(), "LEVEL 1");
+    EXPECT_EQ(Coins(), std::to_string(Player().GetCoinNum()));
+    EXPECT_FALSE(Part(UIID::TopPartPanel, "Cash").IsActive());
+    EXPECT_GE(Tovin::AudioMgr::S->GetBGID(), 0);
+
+    int last = -1;
+    for (const char* line : {"Init[ApplicationMgr]", "Init[SDKMgr]", "Init[GameMgr]", "ExecuteNode:InitEnvironmentNode",
+                             "Init[ResMgr]", "Init[AppConfig]", "ExecuteNode:LoadTableNode",
+                             "ExecuteNode:InitModuleNode", "ExecuteNode:LoginNode", "ExecuteNode:ABTestNode",
+                             "AB test module load finish : True", "#BaseStartProcess: OnAllExecuteNodeEnd",
+                             "Start process finished", "--------------World init--------------"}) {
+        const int place = PlaceInLog(line);
+        EXPECT_GT(place, last) << line;
+        last = place;
+    }
+    EXPECT_LT(last, static_cast<int>(log.size()));
+}
+
+TEST_F(GameStart, HasNothingToComplainAbout) {
+    const int subscription = Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
+        EXPECT_EQ(kind, Engine::Console::Kind::Info) << text;
+    });
+    StartAndGoHome();
+    Close();
+    Engine::Console::Unsubscribe(subscription);
+}
+
+TEST_F(GameStart, BringsBackWhatWasPlayed) {
+    StartAndGoHome();
+    const int coins = Player().GetCoinNum();
+    Player().AddCoinNum(1250);
+    EXPECT_EQ(Coins(), std::to_string(coins + 1250));
+    GameDataMgr::S->GetLevelInfoData().PassLevel();
+    EXPECT_EQ(Title(), "LEVEL 2");
+    Close();
+
+    StartAgain();
+    Play(3);
+    EXPECT_EQ(Title(), "LEVEL 2");
+    EXPECT_EQ(Coins(), std::to_string(coins + 1250));
+}
+
+TEST_F(GameStart, LosesNothingWhenItIsClosedWhileLoading) {
+    StartAndGoHome();
+    Player().AddCoinNum(77);
+    const int coins = Player().GetCoinNum();
+    Close();
+    for (const double seconds : {0.0, 0.02, 0.05, 0.1, 0.15, 0.2, 1.0, 1.8}) {
+        StartAgain();
+        Play(seconds);
+        Close();
+    }
+    StartAgain();
+    Play(3);
+    EXPECT_EQ(Coins(), std::to_string(coins));
+}
+
+TEST_F(GameStart, CountsAdsAnewOnEachDayOfTheCalendar) {
+    constexpr double kHour = 3600, kDay = 24 * kHour;
+    StartAndGoHome(); // the 25th at noon
+    Player().SetPlayAdCount(9);
+    Play(1);
+    Close();
+    StartAgain(kHour);
+    Play(3);
+    EXPECT_EQ(Player().GetPlayAdCount(), 9);
+    Close();
+    StartAgain(6 * kDay); // the 31st
+    Play(3);
+    EXPECT_EQ(Player().GetPlayAdCount(), 0);
+    Player().SetPlayAdCount(9);
+    Close();
+    StartAgain(kDay); // the 1st
+    Play(3);
+    EXPECT_EQ(Player().GetPlayAdCount(), 0);
+}
+
+TEST_F(GameStart, AnswersEveryButtonOfTheHomeScreen) {
+    StartAndGoHome();
+    const std::string promise = "Almost ripe! Come back soon.";
+    for (const char* button : {"Buttons/Play/Button", "Buttons/Settings"}) {
+        const auto& node = Part(UIID::MainGamePanel, button);
+        const Engine::Vec2 size = node.Rect()->Size();
+        EXPECT_GE(std::min(size.x, size.y), 88) << button;
+        Tap(node);
+        Play(0.1);
+        EXPECT_EQ(Toasts::Shown(), promise) << button;
+        // The second tap of two quick ones hits nothing.
+        Tap(node);
+        Play(0.1);
+        EXPECT_EQ(Toasts::Shown(), promise) << button;
+        Play(5);
+        EXPECT_EQ(Toasts::Shown(), "") << button;
+    }
+}
+
+TEST_F(GameStart, LeavesTheMusicOffForWhoSwitchedItOff) {
+    StartAndGoHome();
+    Tovin::AudioMgr::S->SetMusicEnable(false);
+    Close();
+    StartAgain();
+    Play(3);
+    EXPECT_FALSE(Tovin::AudioMgr::S->isMusicEnable());
+}
