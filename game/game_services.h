@@ -41,6 +41,7 @@ public:
 
     // --- their share of the start-up, in this order; without them it is skipped ---
     static inline constinit Tovin::Run<> StartOutsideServices;
+    static inline constinit Tovin::Run<> LoadAttribution;  // the loading screen is open
     static inline constinit Tovin::Run<> StartCashRewards; // the save is loaded
     static inline constinit Tovin::Run<> InitAds;          // so are the sheets
     static inline constinit Tovin::Run<> AddGuide;         // to GameMgr

@@ -7,6 +7,7 @@ namespace Corvanta::Game {
 
 static const bool installed = [] {
     GameServices::StartOutsideServices = [] { Tovin::SDKMgr::S->Init(); };
+    GameServices::LoadAttribution = [] { Tovin::AppsFlyerInstance::S.Get(); };
     GameServices::IsOrganicInstall = [] { return Tovin::AppsFlyerInstance::S->IsOrganic(); };
     GameServices::MarkInstallNonOrganic = [] { Tovin::AppsFlyerInstance::S->SetTestModeB(); };
     return true;

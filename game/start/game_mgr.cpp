@@ -1,7 +1,5 @@
 #include "game/start/game_mgr.h"
 
-#include <charconv>
-
 #include "framework/core/custom_extensions.h"
 #include "framework/core/log.h"
 #include "framework/core/platform/services_above.h"
@@ -24,6 +22,7 @@ void GameMgr::InitGameMgr() {
 
 void GameMgr::OnActorAwake() {
     ShowLogoPanel();
+    GameServices::LoadAttribution();
     GameDataMgr::S->Init();
     GameServices::StartCashRewards();
     Engine::Application::FocusChanged().Add(Bind<&GameMgr::OnFocusChanged>(this));

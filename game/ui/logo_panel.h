@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/ui/abstract_panel.h"
+
+namespace Corvanta::Game {
+
+// Gone as soon as it is open: the loading screen shows the logo.
+class LogoPanel final : public Tovin::AbstractPanel {
+protected:
+    void OnPanelOpen(Tovin::Args) override { CloseSelfPanel(); }
+};
+
+} // namespace Corvanta::Game
