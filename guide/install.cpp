@@ -1,5 +1,6 @@
 #include "game/game_services.h"
 #include "game/start/game_mgr.h"
+#include "guide/guide_event_listener_mgr.h"
 #include "guide/guide_mgr.h"
 #include "guide/guide_module.h"
 
@@ -8,7 +9,10 @@ namespace Corvanta::Game {
 
 static const bool installed = [] {
     GameServices::AddGuide = [] { GameMgr::S->AddCom<GuideModule>(); };
-    GameServices::StartGuide = [] { GameMgr::S->GetCom<GuideModule>()->StartGuide(); };
+    GameServices::StartGuide = [] {
+        GuideEventListenerMgr::S->Init();
+        GameMgr::S->GetCom<GuideModule>()->StartGuide();
+    };
     GameServices::IsGuideFinish = [](int guide) { return Tovin::GuideMgr::S->IsGuideFinish(guide); };
     return true;
 }();

@@ -1,0 +1,53 @@
+#include "guide/guide_event_listener_mgr.h"
+
+#include "framework/core/timer.h"
+#include "game/play/level_mgr_extend.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/play/event_id.h"
+
+namespace Corvanta::Game {
+
+using Match3Engine::Match3EventID;
+using Tovin::EventSystem;
+
+static void SendLater(EventID event, float delay) {
+    Tovin::Timer::S->Post2Really([event](int) { EventSystem::S->Send(event, 1); }, delay);
+}
+
+void GuideEventListenerMgr::Init() {
+    EventSystem::S->Register(Match3EventID::OnLevelPreparingFinished,
+                             Engine::Bind<&GuideEventListenerMgr::OnLevelPreparingMethod>(this));
+    EventSystem::S->Register(Match3EventID::OnMatch3TutorialManagerFinished,
+                             Engine::Bind<&GuideEventListenerMgr::OnTutorialManagerFinishedMethod>(this));
+}
+
+void GuideEventListenerMgr::OnLevelPreparingMethod(int, Tovin::Args) {
+    switch (LevelMgrExtend::S->GetLevelId()) {
+        case 9:
+            EventSystem::S->Send(EventID::OnClickExplodeAreaTrigger);
+            break;
+        case 27:
+            EventSystem::S->Send(EventID::OnClickCrossClearTrigger);
+            break;
+        case 36:
+            EventSystem::S->Send(EventID::OnClickFreeMoveTrigger);
+            break;
+        default:
+            break;
+    }
+}
+
+void GuideEventListenerMgr::OnTutorialManagerFinishedMethod(int, Tovin::Args) {
+    switch (LevelMgrExtend::S->GetLevelId()) {
+        case 1:
+            SendLater(EventID::OnFirstLevelTrigger, 0.5f);
+            break;
+        case 9:
+            SendLater(EventID::OnUsePowerUmbrellaTrigger, 3);
+            break;
+        default:
+            break;
+    }
+}
+
+} // namespace Corvanta::Game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/core/event_system.h"
+
+namespace Corvanta::Game {
+
+// Tells the guides that a level they wait for has got as far as they need it.
+class GuideEventListenerMgr final : public Tovin::Object, public Tovin::TSingleton<GuideEventListenerMgr> {
+public:
+    void Init();
+
+private:
+    void OnLevelPreparingMethod(int key, Tovin::Args args);
+    void OnTutorialManagerFinishedMethod(int key, Tovin::Args args);
+};
+
+} // namespace Corvanta::Game
