@@ -41,6 +41,7 @@ protected:
 };
 
 TEST_F(GameRun, EndsAsAPhoneWouldPutItAwayAndSeesTheTapsAskedFor) {
+    Clock::DriveByHand(Clock::UtcTicks()); // the machine's own time would count the start-up
     const double start = Clock::RealTime();
     EXPECT_EQ(RunGame(CommandLine::Parse({"--headless", "--seconds", "20", "--tap", "10:100,100"})), 0);
     EXPECT_EQ(s_Heard, "press release pause blur quit gone ");
