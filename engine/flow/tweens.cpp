@@ -6,6 +6,7 @@
 #include <numbers>
 #include <vector>
 
+#include "engine/base/utf8.h"
 #include "engine/flow/clock.h"
 #include "engine/flow/tween_state.h"
 #include "engine/render/sprite_renderer.h"
@@ -328,15 +329,14 @@ Tween Tweens::Value(Callback<float()> get, Callback<void(float)> set, float to, 
 }
 
 Tween Tweens::Typewriter(std::string text, float seconds, Callback<void(std::string_view)> show) {
-    const auto isStart = [](char c) { return (c & 0xC0) != 0x80; };
-    const auto characters = std::count_if(text.begin(), text.end(), isStart);
+    const int characters = CountCharacters(text);
     // Where the shown part ends; it moves on by whole characters.
     auto type = [=, text = std::move(text), show = std::move(show), shown = -1](float now) mutable {
         const int count = static_cast<int>(now + 1e-3f);
         if (std::exchange(shown, count) == count) return;
         size_t end = 0;
         for (int left = count; end < text.size(); ++end)
-            if (isStart(text[end]) && left-- == 0) break;
+            if (BeginsCharacter(text[end]) && left-- == 0) break;
         show(std::string_view(text).substr(0, end));
     };
     return Value(0.0f, static_cast<float>(characters), seconds, std::move(type)).SetEase(Ease::Linear);

@@ -2,9 +2,10 @@
 
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <sstream>
+
+#include "engine/storage/files.h"
 
 namespace Engine {
 
@@ -36,8 +37,7 @@ std::string FontFile::FromSystem(const std::string& name) {
     static const std::map<std::string, fs::path> all = FindAll();
     const auto found = all.find(name);
     if (found == all.end()) return {};
-    std::ifstream file(found->second, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
+    return Files::ReadWhole(found->second.string()).value_or("");
 }
 
 } // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/ui/input_field.h"
 
+#include "engine/base/utf8.h"
 #include "engine/flow/clock.h"
 #include "engine/input/input.h"
 #include "engine/ui/rect_transform.h"
@@ -18,13 +19,8 @@ size_t LengthAt(std::string_view text, size_t at) {
     else if (lead >= 0xC2 && lead < 0xF5) length = lead < 0xE0 ? 2 : lead < 0xF0 ? 3 : 4;
     if (at + length > text.size()) return 0;
     for (size_t i = 1; i < length; ++i)
-        if ((text[at + i] & 0xC0) != 0x80) return 0;
+        if (BeginsCharacter(text[at + i])) return 0;
     return length;
-}
-
-int CountCharacters(std::string_view text) {
-    return static_cast<int>(
-        std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
 }
 
 // Where the character of that index begins, in bytes.

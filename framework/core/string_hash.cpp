@@ -1,6 +1,6 @@
 #include "framework/core/string_hash.h"
 
-#include "framework/core/utf8.h"
+#include "engine/base/utf8.h"
 
 namespace Tovin {
 
@@ -12,7 +12,7 @@ int32_t StringHash(std::string_view utf8) {
         hash = (hash * 33) ^ unit;
     };
     while (!utf8.empty()) {
-        const char32_t character = TakeCharacter(utf8);
+        const char32_t character = Engine::TakeCharacter(utf8);
         if (character < 0x10000) {
             add(character);
         } else {

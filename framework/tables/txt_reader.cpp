@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/base/utf8.h"
 #include "framework/core/formatting.h"
 #include "framework/core/helper_text.h"
-#include "framework/core/utf8.h"
 
 namespace Tovin {
 namespace {
@@ -17,7 +17,7 @@ std::string Readable(std::string text) {
     size_t kept = 0;
     for (std::string_view rest = whole; !rest.empty();) {
         const size_t at = whole.size() - rest.size();
-        if (TakeCharacter(rest) != 0xFFFD || whole.substr(at).starts_with(kReplacement)) continue;
+        if (Engine::TakeCharacter(rest) != 0xFFFD || whole.substr(at).starts_with(kReplacement)) continue;
         made.append(whole, kept, at - kept).append(kReplacement);
         kept = whole.size() - rest.size();
     }

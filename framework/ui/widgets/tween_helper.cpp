@@ -1,5 +1,6 @@
 #include "framework/ui/widgets/tween_helper.h"
 
+#include "engine/base/utf8.h"
 #include "engine/scene/scene_object.h"
 
 namespace Tovin {
@@ -11,9 +12,7 @@ using Engine::Tweens;
 Tween TweenHelper::DoText(const Ref<Engine::Text>& label, std::string_view text, float speed) {
     if (!label || text.empty()) return {};
     label->SetText("");
-    const auto isStart = [](char c) { return (c & 0xC0) != 0x80; };
-    const auto characters = static_cast<float>(std::count_if(text.begin(), text.end(), isStart));
-    return Tweens::Typewriter(std::string(text), characters * speed,
+    return Tweens::Typewriter(std::string(text), static_cast<float>(Engine::CountCharacters(text)) * speed,
                               [label](std::string_view shown) { label->SetText(shown); })
         .SetTarget(label);
 }
