@@ -3,7 +3,7 @@
 
 #include "bench/bench.h"
 #include "engine/scene/scene_object.h"
-#include "framework/core/abstract_actor.h"
+#include "framework/core/actors/abstract_actor.h"
 #include "framework/tables/table_module.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "game/cash_missions.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/float_message.h"
 #include "game/game_services.h"

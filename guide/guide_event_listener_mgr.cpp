@@ -1,6 +1,6 @@
 #include "guide/guide_event_listener_mgr.h"
 
-#include "framework/core/timer.h"
+#include "framework/core/time/timer.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"

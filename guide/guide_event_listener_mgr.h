@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "framework/core/data_record.h"
+#include "framework/core/saves/data_record.h"
 
 namespace Tovin {
 

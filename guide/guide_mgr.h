@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/storage/settings.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

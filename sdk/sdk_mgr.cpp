@@ -1,6 +1,6 @@
 #include "sdk/sdk_mgr.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

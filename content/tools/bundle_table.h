@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/storage/zip_archive.h"
-#include "framework/core/path_helper.h"
+#include "framework/core/text/path_helper.h"
 #include "framework/resources/asset_data_package.h"
 #include "framework/resources/i_res.h"
 

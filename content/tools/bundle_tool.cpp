@@ -6,8 +6,8 @@
 
 #include "content/tools/bundle_table.h"
 #include "engine/storage/files.h"
-#include "framework/core/date_time.h"
-#include "framework/core/serialize_helper.h"
+#include "framework/core/saves/serialize_helper.h"
+#include "framework/core/time/date_time.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "framework/core/helper_args.h"
 
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin::Helper {
 namespace {

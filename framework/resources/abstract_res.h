@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/object_pool.h"
-#include "framework/core/ref_counter.h"
+#include "framework/core/pools/object_pool.h"
+#include "framework/core/pools/ref_counter.h"
 #include "framework/resources/i_res.h"
 #include "framework/resources/res_listeners.h"
 

@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "framework/core/log.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/res_mgr.h"
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "framework/core/helper_text.h"
-#include "framework/core/log.h"
-#include "framework/core/project_path_config.h"
-#include "framework/core/serialize_helper.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/log/log.h"
+#include "framework/core/saves/serialize_helper.h"
+#include "framework/core/text/helper_text.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/i_res.h"
 

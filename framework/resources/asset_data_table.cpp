@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/flow/clock.h"
-#include "framework/core/log.h"
-#include "framework/core/project_path_config.h"
-#include "framework/core/serialize_helper.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/log/log.h"
+#include "framework/core/saves/serialize_helper.h"
 #include "framework/resources/file_mgr.h"
 #include "framework/resources/file_path.h"
 

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/asset_data_package.h"
 
 namespace Tovin {

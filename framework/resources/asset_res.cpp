@@ -2,8 +2,8 @@
 
 #include <utility>
 
-#include "framework/core/log.h"
-#include "framework/core/path_helper.h"
+#include "framework/core/log/log.h"
+#include "framework/core/text/path_helper.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/res_mgr.h"

@@ -1,6 +1,6 @@
 #include "framework/resources/async_texture.h"
 
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/core/helper_text.h"
-#include "framework/core/random_helper.h"
+#include "framework/core/maths/random_helper.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin {
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 #include "framework/resources/audio_unit.h"
 
 namespace Tovin {

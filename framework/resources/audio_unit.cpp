@@ -4,8 +4,8 @@
 #include <map>
 #include <utility>
 
-#include "framework/core/log.h"
-#include "framework/core/timer.h"
+#include "framework/core/log/log.h"
+#include "framework/core/time/timer.h"
 
 namespace Tovin {
 

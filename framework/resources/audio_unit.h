@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/audio/audio_source.h"
-#include "framework/core/object_pool.h"
+#include "framework/core/pools/object_pool.h"
 #include "framework/resources/res_loader.h"
 
 namespace Tovin {

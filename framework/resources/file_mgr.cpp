@@ -2,7 +2,7 @@
 
 #include "engine/assets/package.h"
 #include "engine/storage/files.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/file_path.h"
 
 namespace Tovin {

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/storage/zip_archive.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "engine/storage/files.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/file_path.h"
 
 namespace Tovin {

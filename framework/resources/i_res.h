@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "engine/flow/routine.h"
-#include "framework/core/object_pool.h"
-#include "framework/core/ref_counter.h"
+#include "framework/core/pools/object_pool.h"
+#include "framework/core/pools/ref_counter.h"
 #include "framework/core/types.h"
 
 namespace Tovin {

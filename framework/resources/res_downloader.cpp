@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/www_downloader.h"
 
 namespace Tovin {

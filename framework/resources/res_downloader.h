@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/i_res.h"
 
 namespace Tovin {

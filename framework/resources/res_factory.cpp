@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "framework/core/log.h"
-#include "framework/core/object_pool.h"
+#include "framework/core/log/log.h"
+#include "framework/core/pools/object_pool.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"

@@ -1,6 +1,6 @@
 #include "framework/resources/res_holder.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {

@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/render/shader.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/res_loader.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/resources/res_listeners.h"
 
-#include "framework/core/e_runner.h"
+#include "framework/core/log/e_runner.h"
 
 namespace Tovin {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "framework/core/e_runner.h"
-#include "framework/core/log.h"
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
+#include "framework/core/log/e_runner.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {

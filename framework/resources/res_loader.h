@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/object_pool.h"
+#include "framework/core/pools/object_pool.h"
 #include "framework/resources/i_res.h"
 
 namespace Tovin {

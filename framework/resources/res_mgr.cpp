@@ -4,8 +4,8 @@
 
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
-#include "framework/core/log.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/file_mgr.h"

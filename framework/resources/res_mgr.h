@@ -8,8 +8,8 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/mono_singleton.h"
-#include "framework/core/time_debugger.h"
+#include "framework/core/actors/mono_singleton.h"
+#include "framework/core/time/time_debugger.h"
 #include "framework/resources/i_res.h"
 
 namespace Tovin {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/core/formatting.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/text/formatting.h"
 
 namespace Tovin {
 

@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "engine/storage/files.h"
-#include "framework/core/log.h"
-#include "framework/core/timer.h"
+#include "framework/core/log/log.h"
+#include "framework/core/time/timer.h"
 #include "framework/resources/file_path.h"
 #include "framework/resources/hot_update_res.h"
 #include "framework/resources/res_mgr.h"

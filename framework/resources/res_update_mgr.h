@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/res_package_handler.h"
 
 namespace Tovin {

@@ -3,8 +3,8 @@
 #include <fstream>
 
 #include "engine/storage/files.h"
-#include "framework/core/helper_text.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
+#include "framework/core/text/helper_text.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/file_path.h"
 #include "framework/resources/res_package.h"

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/assets/assets.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"
 #include "framework/resources/res_mgr.h"

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 #include "framework/resources/res_loader.h"
 
 namespace Tovin {

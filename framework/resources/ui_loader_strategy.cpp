@@ -1,6 +1,6 @@
 #include "framework/resources/ui_loader_strategy.h"
 
-#include "framework/core/path_helper.h"
+#include "framework/core/text/path_helper.h"
 #include "framework/resources/asset_bundle_res.h"
 
 namespace Tovin {

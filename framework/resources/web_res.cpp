@@ -5,8 +5,8 @@
 #include "engine/assets/assets.h"
 #include "engine/audio/audio_clip.h"
 #include "engine/render/texture.h"
-#include "framework/core/log.h"
-#include "framework/core/string_hash.h"
+#include "framework/core/log/log.h"
+#include "framework/core/text/string_hash.h"
 #include "framework/resources/file_path.h"
 #include "framework/resources/res_mgr.h"
 

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/storage/files.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

@@ -7,7 +7,7 @@
 
 #include "engine/flow/clock.h"
 #include "engine/net/web_request.h"
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {
 

@@ -6,7 +6,7 @@
 
 #include "engine/flow/background.h"
 #include "engine/storage/zip_archive.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

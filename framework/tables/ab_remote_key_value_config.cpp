@@ -1,8 +1,8 @@
 #include "framework/tables/ab_remote_key_value_config.h"
 
 #include "engine/base/enum_name.h"
-#include "framework/core/config_copy.h"
-#include "framework/core/log.h"
+#include "framework/core/config/config_copy.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/res_loader.h"
 
 namespace Tovin {

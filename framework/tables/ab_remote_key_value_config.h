@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/assets/config_asset.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "framework/tables/ab_test_mgr_chs.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/ab_remote_key_value_config.h"
 
 namespace Tovin {

@@ -1,8 +1,8 @@
 #include "framework/tables/abstract_table_module.h"
 
-#include "framework/core/abstract_actor.h"
-#include "framework/core/event_system.h"
-#include "framework/core/log.h"
+#include "framework/core/actors/abstract_actor.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_language_table.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/abstract_com.h"
+#include "framework/core/actors/abstract_com.h"
 #include "framework/core/args.h"
 #include "framework/tables/table_mgr.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/net/web_request.h"
 #include "engine/scene/application.h"
-#include "framework/core/app_config.h"
-#include "framework/core/log.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #include "framework/tables/data_stream_reader.h"
 
-#include "framework/core/helper_text.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin {
 namespace {

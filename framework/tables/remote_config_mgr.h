@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/res_loader.h"
 #include "framework/tables/sheets/td_app_config_table.h"
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/flow/routine.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/tables/table_read_thread_work.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/tables/table_module.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/sheets/const_type.h"
 #include "framework/tables/sheets/td_ad_config_table.h"
 #include "framework/tables/sheets/td_ad_placement_table.h"

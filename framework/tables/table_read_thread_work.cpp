@@ -1,7 +1,7 @@
 #include "framework/tables/table_read_thread_work.h"
 
 #include "engine/flow/background.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/file_mgr.h"
 
 namespace Tovin {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/base/type_name.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/sheet_columns.h"
 #include "framework/tables/td_table_meta_data.h"
 

@@ -1,6 +1,6 @@
 #include "framework/tables/td_table_meta_data.h"
 
-#include "framework/core/formatting.h"
+#include "framework/core/text/formatting.h"
 #include "framework/resources/file_mgr.h"
 
 namespace Tovin {

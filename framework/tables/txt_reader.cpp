@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/utf8.h"
-#include "framework/core/formatting.h"
-#include "framework/core/helper_text.h"
+#include "framework/core/text/formatting.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin {
 namespace {

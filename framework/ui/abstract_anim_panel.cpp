@@ -1,6 +1,6 @@
 #include "framework/ui/abstract_anim_panel.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #include "framework/ui/abstract_page.h"
 
-#include "framework/core/e_runner.h"
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {

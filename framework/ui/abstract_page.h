@@ -5,7 +5,7 @@
 
 #include "engine/render/texture.h"
 #include "engine/scene/scene_object.h"
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 #include "framework/resources/res_loader.h"
 #include "framework/ui/panel_ids.h"
 #include "framework/ui/panel_types.h"

@@ -2,7 +2,7 @@
 
 #include "engine/flow/clock.h"
 #include "engine/ui/canvas.h"
-#include "framework/core/e_runner.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"
 #include "framework/ui/widgets/sorting_order_observer.h"
 

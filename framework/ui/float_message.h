@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/ui/panel_ids.h"
 
 namespace Tovin {

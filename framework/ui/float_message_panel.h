@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/ui/text.h"
-#include "framework/core/game_object_pool.h"
+#include "framework/core/pools/game_object_pool.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_root.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

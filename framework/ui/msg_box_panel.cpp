@@ -1,7 +1,7 @@
 #include "framework/ui/msg_box_panel.h"
 
 #include "engine/ui/animated_element.h"
-#include "framework/core/e_runner.h"
+#include "framework/core/log/e_runner.h"
 
 namespace Tovin {
 

@@ -3,10 +3,10 @@
 #include <memory>
 #include <unordered_map>
 
-#include "framework/core/formatting.h"
-#include "framework/core/log.h"
-#include "framework/core/path_helper.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
+#include "framework/core/log/log.h"
+#include "framework/core/text/formatting.h"
+#include "framework/core/text/path_helper.h"
 
 namespace Tovin {
 namespace {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/ui/text.h"
-#include "framework/core/e_runner.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/panel_info.h"
 

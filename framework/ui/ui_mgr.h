@@ -5,8 +5,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "framework/core/event_system.h"
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/mono_singleton.h"
+#include "framework/core/events/event_system.h"
 #include "framework/ui/panel_ids.h"
 #include "framework/ui/panel_types.h"
 #include "framework/ui/ui_data.h"

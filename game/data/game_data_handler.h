@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/data_class_handler.h"
+#include "framework/core/saves/data_class_handler.h"
 #include "game/data/game_data.h"
 
 namespace Corvanta::Game {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "game/data/game_data_handler.h"
 
 namespace Corvanta::Game {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/core/custom_extensions.h"
+#include "framework/core/text/custom_extensions.h"
 #include "game/data/game_data_mgr.h"
 
 namespace Corvanta::Game {

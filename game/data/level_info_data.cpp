@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "framework/core/event_system.h"
-#include "framework/core/log.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
 #include "game/cash_missions.h"
 #include "game/game_services.h"
 #include "match3/play/event_id.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 #include "game/data/game_data_mgr.h"
 #include "game/time/time_update_mgr.h"
 #include "match3/play/event_id.h"

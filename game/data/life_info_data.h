@@ -4,7 +4,7 @@
 #include <type_traits>
 
 #include "engine/assets/field_writer.h"
-#include "framework/core/data_dirty.h"
+#include "framework/core/saves/data_dirty.h"
 
 namespace Corvanta::Game {
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <limits>
 
-#include "framework/core/custom_extensions.h"
-#include "framework/core/event_system.h"
-#include "framework/core/helper_text.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/text/custom_extensions.h"
+#include "framework/core/text/helper_text.h"
 #include "game/data/game_data_mgr.h"
 #include "game/helpers/game_extensions.h"
 #include "game/time/time_update_mgr.h"

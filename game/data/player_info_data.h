@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/data_dirty.h"
-#include "framework/core/date_time.h"
+#include "framework/core/saves/data_dirty.h"
+#include "framework/core/time/date_time.h"
 
 namespace Corvanta::Game {
 

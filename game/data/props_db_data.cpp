@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/enum_name.h"
-#include "framework/core/app_config.h"
-#include "framework/core/log.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/log/log.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "framework/core/data_dirty.h"
+#include "framework/core/saves/data_dirty.h"
 #include "match3/play/boost_type.h"
 
 namespace Corvanta::Game {

@@ -1,6 +1,6 @@
 #include "game/helpers/big_int_to_short_helper.h"
 
-#include "framework/core/formatting.h"
+#include "framework/core/text/formatting.h"
 
 namespace Corvanta::Game::BigIntToShortHelper {
 

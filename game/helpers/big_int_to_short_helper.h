@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "framework/core/big_integer.h"
+#include "framework/core/maths/big_integer.h"
 
 // Whole numbers of any size as short texts.
 namespace Corvanta::Game::BigIntToShortHelper {

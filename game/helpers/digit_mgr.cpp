@@ -1,7 +1,7 @@
 #include "game/helpers/digit_mgr.h"
 
 #include "engine/base/enum_name.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "game/helpers/string_helper.h"
 
 namespace Corvanta::Game {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <string>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Corvanta::Game {
 

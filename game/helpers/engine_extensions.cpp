@@ -8,7 +8,7 @@
 
 #include "engine/input/input.h"
 #include "engine/ui/raycaster.h"
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Corvanta::Game::EngineExtensions {
 namespace {

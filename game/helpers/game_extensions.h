@@ -7,9 +7,9 @@
 #include <string_view>
 #include <vector>
 
-#include "framework/core/custom_extensions.h"
-#include "framework/core/custom_extensions_scene.h"
 #include "framework/core/platform/custom_extensions_services.h"
+#include "framework/core/scene/custom_extensions_scene.h"
+#include "framework/core/text/custom_extensions.h"
 
 namespace Tovin {
 class ResLoader;

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "engine/storage/settings.h"
-#include "framework/core/formatting.h"
+#include "framework/core/text/formatting.h"
 
 namespace Corvanta::Game::MeasureUnitHelper {
 namespace {

@@ -5,7 +5,7 @@
 #include <charconv>
 #include <cmath>
 
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
 
 namespace Corvanta::Game::StringHelper {

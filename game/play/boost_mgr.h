@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/core/types.h"
 #include "framework/tables/sheets/td_boost_items_table.h"
 #include "match3/play/boost_type.h"

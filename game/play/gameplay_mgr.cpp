@@ -2,7 +2,7 @@
 
 #include "engine/render/particle_system.h"
 #include "engine/storage/settings.h"
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/tables/remote_config_mgr.h"
@@ -60,8 +60,10 @@ void GameplayMgr::LoadMgr2() {
     Tovin::AudioMgr::S->OnSingletonInit();
     Match3AudioMgr::S->Init();
     Match3AudioMgr::S->LoadObjects();
-    EventSystem::S->Register(EngineEventID::OnApplicationPauseChange, Bind<&GameplayMgr::OnGamePauseChange>(this));
-    EventSystem::S->Register(EngineEventID::OnApplicationFocusChange, Bind<&GameplayMgr::OnGameFocusChange>(this));
+    EventSystem::S->Register(EngineEventID::OnApplicationPauseChange,
+                             Bind<&GameplayMgr::OnGamePauseChange>(this));
+    EventSystem::S->Register(EngineEventID::OnApplicationFocusChange,
+                             Bind<&GameplayMgr::OnGameFocusChange>(this));
     GameServices::StartGuide();
 }
 
@@ -117,8 +119,8 @@ bool GameplayMgr::StartLevel() {
     LevelInfoData& levels = GameDataMgr::S->GetLevelInfoData();
     const int earlierTries = levels.GetPassLevelCount(level);
     levels.UpdatePassLevelCountData(level, 1);
-    Tovin::ServicesAbove::Analysis().CustomEventDic("LevelStart",
-                                                    {{"LevelID", std::to_string(level)}, {"EnterCount", earlierTries}});
+    Tovin::ServicesAbove::Analysis().CustomEventDic(
+        "LevelStart", {{"LevelID", std::to_string(level)}, {"EnterCount", earlierTries}});
     return canPlay;
 }
 
@@ -148,7 +150,8 @@ void GameplayMgr::CheckIsFirstSign() { GameDataMgr::S->GetPlayerInfoData().first
 
 void GameplayMgr::SetParticalSortOrder(const Tovin::Ref<Tovin::SceneObject>& object,
                                        const Tovin::Ref<Tovin::AbstractPanel>& panel) {
-    for (const auto& particles : object->GetAllInChildren<Engine::ParticleSystem>(Engine::Inactive::Include)) {
+    for (const auto& particles :
+         object->GetAllInChildren<Engine::ParticleSystem>(Engine::Inactive::Include)) {
         particles->SetSortingOrder(panel->GetSortOrder() + 1);
     }
 }

@@ -3,15 +3,15 @@
 #include <string>
 #include <string_view>
 
+#include "framework/core/actors/mono_singleton.h"
 #include "framework/core/args.h"
-#include "framework/core/mono_singleton.h"
 #include "framework/tables/sheets/td_scenario_table.h"
 #include "framework/ui/abstract_panel.h"
 
 namespace Corvanta::Game {
 
-// Drives the game once its start-up steps are through: prepares gameplay bit by bit, lets the world begin, starts
-// levels and hears of pauses, lost focus and shown ads.
+// Drives the game once its start-up steps are through: prepares gameplay bit by bit, lets the world begin,
+// starts levels and hears of pauses, lost focus and shown ads.
 class GameplayMgr final : public Tovin::TMonoSingleton<GameplayMgr> {
 public:
     static constexpr Tovin::TMonoSingletonAttribute kPlace{"[App]/GameplayMgr"};

@@ -1,7 +1,7 @@
 #include <array>
 
-#include "framework/core/app_config.h"
-#include "framework/core/event_system.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/events/event_system.h"
 #include "game/data/game_data_mgr.h"
 #include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
@@ -24,15 +24,21 @@ void GameplayMgr::CheckGuideGetRewardEnd() {
     constexpr int kPantsGuide = 18, kShopGuide = 19;
     if (GameServices::IsGuideFinish(kPantsGuide))
         EventSystem::S->Send(EventID::OnGuideEnterClothesShopPantsTrigger);
-    if (GameServices::IsGuideFinish(kShopGuide)) EventSystem::S->Send(EventID::OnGuideExitClothesShopPanelTrigger);
+    if (GameServices::IsGuideFinish(kShopGuide))
+        EventSystem::S->Send(EventID::OnGuideExitClothesShopPanelTrigger);
 }
 
 bool GameplayMgr::CheckGuideFromLevelEnd() {
     if (!IsGuideActive()) return false;
     switch (GameDataMgr::S->GetLevelInfoData().currentLevel) {
-    case 2: EventSystem::S->Send(EventID::OnGuideMapStoryShowEnterTrigger); return true;
-    case 3: EventSystem::S->Send(EventID::OnGuideMapStoryShowEnter2Trigger); return true;
-    default: return false;
+        case 2:
+            EventSystem::S->Send(EventID::OnGuideMapStoryShowEnterTrigger);
+            return true;
+        case 3:
+            EventSystem::S->Send(EventID::OnGuideMapStoryShowEnter2Trigger);
+            return true;
+        default:
+            return false;
     }
 }
 
@@ -74,7 +80,8 @@ constexpr std::array kSpellings{
 };
 
 std::string Spell(std::string_view background, std::string_view Spelling::*spelling) {
-    for (const Spelling& known : kSpellings) if (known.background == background) return std::string(known.*spelling);
+    for (const Spelling& known : kSpellings)
+        if (known.background == background) return std::string(known.*spelling);
     return "";
 }
 

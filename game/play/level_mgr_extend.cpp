@@ -1,8 +1,8 @@
 #include "game/play/level_mgr_extend.h"
 
 #include "engine/scene/scenes.h"
-#include "framework/core/event_system.h"
-#include "framework/core/log.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
@@ -28,7 +28,8 @@ void LevelMgrExtend::StartLevel() {
 
 void LevelMgrExtend::LoadLevel() {
     m_IsSceneReady = false;
-    if (Engine::Scenes::IsLoaded(kScene)) Engine::Scenes::Unload(kScene, [this](bool) { LoadMatch3EngineScene(); });
+    if (Engine::Scenes::IsLoaded(kScene))
+        Engine::Scenes::Unload(kScene, [this](bool) { LoadMatch3EngineScene(); });
     else LoadMatch3EngineScene();
 
     const Tovin::Run<> whenFull = Bind<&LevelMgrExtend::OnLoadingPanelFinish>(this);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Corvanta::Game {
 
@@ -10,8 +10,8 @@ public:
     // The level to play next, and the one being played.
     int GetLevelId() const;
 
-    // Leaves the home screen and loads the board behind the loading screen. Should that fail, the player is back
-    // home.
+    // Leaves the home screen and loads the board behind the loading screen. Should that fail, the player is
+    // back home.
     void StartLevel();
 
     // Moves bought in this level.

@@ -1,7 +1,7 @@
 #include "game/start/ab_test_module.h"
 
 #include "engine/storage/settings.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/ab_test_mgr_chs.h"
 #include "game/start/game_mgr.h"
 
@@ -11,7 +11,8 @@ bool ABTestModule::IsFirstInstall() { return Engine::Settings::GetInt("IsFirstIn
 
 void ABTestModule::OnComAwake() {
     m_IsABLoadFinish = false;
-    GameMgr::S->StartRoutine(Tovin::ABTestMgr_CHS::S->CheckABRemoteInit(Tovin::Bind<&ABTestModule::OnABLoadFinish>(this)));
+    GameMgr::S->StartRoutine(
+        Tovin::ABTestMgr_CHS::S->CheckABRemoteInit(Tovin::Bind<&ABTestModule::OnABLoadFinish>(this)));
 }
 
 void ABTestModule::OnABLoadFinish(bool succeeded) {

@@ -1,7 +1,7 @@
 #include "game/start/application_mgr.h"
 
 #include "engine/scene/application.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "game/game_services.h"
 #include "game/start/game_mgr.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/abstract_application_mgr.h"
+#include "framework/core/start/abstract_application_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Corvanta::Game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/abstract_com.h"
+#include "framework/core/actors/abstract_com.h"
 
 namespace Corvanta::Game {
 

@@ -1,8 +1,8 @@
 #include "game/start/game_mgr.h"
 
-#include "framework/core/custom_extensions.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/core/text/custom_extensions.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/game_services.h"
@@ -69,7 +69,8 @@ void GameMgr::OnFocusChanged(bool hasFocus) {
     lastTimeStampSec = now;
     if (!hasFocus) return;
     Tovin::Log::i("QXN:差值时间秒：{0}", gap);
-    if (wasAway && gap >= (GameServices::IsOrganicInstall() ? kLongForOrganic : kLongForOthers)) PlaySplashAd();
+    if (wasAway && gap >= (GameServices::IsOrganicInstall() ? kLongForOrganic : kLongForOthers))
+        PlaySplashAd();
 }
 
 void GameMgr::PlaySplashAd() { Tovin::Log::i("QXN:播放开屏"); }

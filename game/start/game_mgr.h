@@ -1,12 +1,12 @@
 #pragma once
 
-#include "framework/core/abstract_actor.h"
-#include "framework/core/mono_singleton.h"
+#include "framework/core/actors/abstract_actor.h"
+#include "framework/core/actors/mono_singleton.h"
 
 namespace Corvanta::Game {
 
-// The game's root actor, whose modules live as long as the game. Waking, it shows the loading screen and loads the
-// save; then it takes the game through its start-up steps and hands over to GameplayMgr.
+// The game's root actor, whose modules live as long as the game. Waking, it shows the loading screen and
+// loads the save; then it takes the game through its start-up steps and hands over to GameplayMgr.
 class GameMgr final : public Tovin::TMonoSingleton<GameMgr, Tovin::AbstractModuleMgr> {
 public:
     static constexpr Tovin::TMonoSingletonAttribute kPlace{"[App]/GameMgr"};

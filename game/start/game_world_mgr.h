@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/core/actors/singleton.h"
 #include "framework/core/args.h"
-#include "framework/core/singleton.h"
 
 namespace Corvanta::Game {
 

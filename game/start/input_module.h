@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/core/abstract_com.h"
-#include "framework/core/key_code_tracker.h"
-#include "framework/core/keyboard_inputter.h"
+#include "framework/core/actors/abstract_com.h"
+#include "framework/core/input/key_code_tracker.h"
+#include "framework/core/input/keyboard_inputter.h"
 
 namespace Corvanta::Game {
 

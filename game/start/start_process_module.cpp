@@ -1,9 +1,9 @@
 #include "game/start/start_process_module.h"
 
-#include "framework/core/app_config.h"
-#include "framework/core/log.h"
-#include "framework/core/random_helper.h"
-#include "framework/core/sign_system.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/log/log.h"
+#include "framework/core/maths/random_helper.h"
+#include "framework/core/time/sign_system.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/tables/table_module.h"
 #include "game/game_services.h"

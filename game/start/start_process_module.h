@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/abstract_start_process.h"
+#include "framework/core/start/abstract_start_process.h"
 
 namespace Tovin {
 class TableModule;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 #include "game/data/game_data_mgr.h"
 #include "game/time/time_update_mgr.h"
 

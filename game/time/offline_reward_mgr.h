@@ -3,8 +3,8 @@
 #include <memory>
 #include <string_view>
 
-#include "framework/core/date_time.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
+#include "framework/core/time/date_time.h"
 #include "game/time/i_time_observer.h"
 
 namespace Corvanta::Game {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "framework/core/event_system.h"
-#include "framework/core/log.h"
-#include "framework/core/timer.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
+#include "framework/core/time/timer.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {

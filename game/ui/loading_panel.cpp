@@ -5,8 +5,8 @@
 #include "engine/flow/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/ui/rect_transform.h"
-#include "framework/core/random_helper.h"
-#include "framework/core/timer.h"
+#include "framework/core/maths/random_helper.h"
+#include "framework/core/time/timer.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -24,7 +24,9 @@ static constexpr float kAlmostFull = 0.9f;
 static constexpr float kDelayTime = 0.15f;
 static constexpr float kLetterDelay = 0.1f;
 
-void LoadingPanel::OnUIInit() { m_TotalDelay = static_cast<float>(m_LoadingTexts.size()) * kLetterDelay + 0.3f; }
+void LoadingPanel::OnUIInit() {
+    m_TotalDelay = static_cast<float>(m_LoadingTexts.size()) * kLetterDelay + 0.3f;
+}
 
 void LoadingPanel::OnOpen() {
     RegisterEvent(EventID::OnUpdateLoadProgress, Bind<&LoadingPanel::OnUpdateLoadProgress>(this));
@@ -81,7 +83,8 @@ void LoadingPanel::PlayCaption(int) {
         const auto& letter = m_LoadingTexts[i];
         const float size = letter->Rect()->Size().y * letter->WorldScale().y;
         Engine::Tweens::CompleteAll(letter);
-        Engine::Tweens::Jump(letter, letter->Position(), Tovin::RandomHelper::Range(0.5f, 0.7f) * size, 1, 0.5f)
+        Engine::Tweens::Jump(letter, letter->Position(), Tovin::RandomHelper::Range(0.5f, 0.7f) * size, 1,
+                             0.5f)
             .SetDelay(static_cast<float>(i) * kLetterDelay)
             .SetEase(Engine::Ease::InOutSine);
     }

@@ -1,13 +1,14 @@
 #include "game/ui/log_tools.h"
 
-#include "framework/core/app_config.h"
+#include "framework/core/config/app_config.h"
 
 namespace Corvanta::Game {
 
 static const Engine::RegisterComponent<LogTools> registered;
 
 void LogTools::OnUIInit() {
-    if (Tovin::AppConfig::S && Tovin::AppConfig::S->appMode() == Tovin::APP_MODE::ReleaseMode) Node().SetActive(false);
+    if (Tovin::AppConfig::S && Tovin::AppConfig::S->appMode() == Tovin::APP_MODE::ReleaseMode)
+        Node().SetActive(false);
     else m_LogBtn->onClick.Add(Tovin::Bind<&LogTools::OnClickLog>(this));
 }
 

@@ -5,7 +5,7 @@
 #include "engine/assets/assets.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/rect_transform.h"
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/abstract_anim_panel.h"
@@ -38,7 +38,9 @@ void UIMgrExtend::OpenGameOverPanel() {
     Corvanta::Game::GameDataMgr::S->GetLifeInfoData().AddLife(-1);
 }
 
-void UIMgrExtend::OpenBuyBoostPanel(Match3Engine::BoostType type) { OpenOrPromise(UIID::BoostBuyPanel, {type}); }
+void UIMgrExtend::OpenBuyBoostPanel(Match3Engine::BoostType type) {
+    OpenOrPromise(UIID::BoostBuyPanel, {type});
+}
 
 void UIMgrExtend::OpenChooseMaskPanel(const Ref<SceneObject>& highlight, const Ref<SceneObject>& circle,
                                       bool isOpen) {

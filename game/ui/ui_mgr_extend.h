@@ -9,8 +9,8 @@
 #include "engine/render/texture.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/core/args.h"
-#include "framework/core/singleton.h"
 #include "framework/resources/res_loader.h"
 #include "framework/ui/panel_ids.h"
 #include "framework/ui/widgets/sprites_data.h"
@@ -41,8 +41,9 @@ public:
 
     Engine::Vec2 GetUIPosFromWorldPos(Engine::Vec3 position) const;
     // How wide a part of a sprite, given in the picture's pixels, is on the canvas. A square.
-    static Engine::Vec2 SpriteSize2UISize(const Ref<Engine::Camera>& camera, const Ref<Engine::Sprite>& sprite,
-                                          Engine::Vec2 size, const Ref<Engine::CanvasScaler>& scaler);
+    static Engine::Vec2 SpriteSize2UISize(const Ref<Engine::Camera>& camera,
+                                          const Ref<Engine::Sprite>& sprite, Engine::Vec2 size,
+                                          const Ref<Engine::CanvasScaler>& scaler);
     Engine::Vec2 GetScreenScalerSize() const;
     // As high as the screen, less what the rectangle hangs below its top.
     void SetRectSizeFromScaler(const Ref<SceneObject>& rect) const;

@@ -1,5 +1,5 @@
 #include "engine/ui/text.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/resources/audio_unit.h"
 #include "game/play/gameplay_mgr.h"
@@ -16,7 +16,9 @@ namespace {
 class GameStart : public WholeGameTest {
 protected:
     static PlayerInfoData& Player() { return GameDataMgr::S->GetPlayerInfoData(); }
-    static const Tovin::SceneObject& Part(UIID panel, const char* path) { return *Shown(panel)->Node().Find(path); }
+    static const Tovin::SceneObject& Part(UIID panel, const char* path) {
+        return *Shown(panel)->Node().Find(path);
+    }
     static std::string TextOf(UIID panel, const char* path) {
         return Part(panel, path).Get<Engine::Text>()->GetText();
     }
@@ -46,11 +48,12 @@ TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
     EXPECT_GE(Tovin::AudioMgr::S->GetBGID(), 0);
 
     int last = -1;
-    for (const char* line : {"Init[ApplicationMgr]", "Init[SDKMgr]", "Init[GameMgr]", "ExecuteNode:InitEnvironmentNode",
-                             "Init[ResMgr]", "Init[AppConfig]", "ExecuteNode:LoadTableNode",
-                             "ExecuteNode:InitModuleNode", "ExecuteNode:LoginNode", "ExecuteNode:ABTestNode",
-                             "AB test module load finish : True", "#BaseStartProcess: OnAllExecuteNodeEnd",
-                             "Start process finished", "--------------World init--------------"}) {
+    for (const char* line :
+         {"Init[ApplicationMgr]", "Init[SDKMgr]", "Init[GameMgr]", "ExecuteNode:InitEnvironmentNode",
+          "Init[ResMgr]", "Init[AppConfig]", "ExecuteNode:LoadTableNode", "ExecuteNode:InitModuleNode",
+          "ExecuteNode:LoginNode", "ExecuteNode:ABTestNode", "AB test module load finish : True",
+          "#BaseStartProcess: OnAllExecuteNodeEnd", "Start process finished",
+          "--------------World init--------------"}) {
         const int place = PlaceInLog(line);
         EXPECT_GT(place, last) << line;
         last = place;
@@ -59,9 +62,10 @@ TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
 }
 
 TEST_F(GameStart, HasNothingToComplainAbout) {
-    const int subscription = Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
-        EXPECT_EQ(kind, Engine::Console::Kind::Info) << text;
-    });
+    const int subscription =
+        Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
+            EXPECT_EQ(kind, Engine::Console::Kind::Info) << text;
+        });
     StartAndGoHome();
     Close();
     Engine::Console::Unsubscribe(subscription);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/core/log.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
+#include "framework/core/log/log.h"
 #include "tests/support/engine_test.h"
 
 // A game of its own per test, with fresh singletons of both kinds.

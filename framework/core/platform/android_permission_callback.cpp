@@ -1,6 +1,6 @@
 #include "framework/core/platform/android_permission_callback.h"
 
-#include "framework/core/thread_mgr.h"
+#include "framework/core/threads/thread_mgr.h"
 
 namespace Tovin {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "framework/core/arrival_queue.h"
+#include "framework/core/threads/arrival_queue.h"
 #include "framework/core/types.h"
 #include "outside/permissions.h"
 

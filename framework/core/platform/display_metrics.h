@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 
 namespace Tovin {
 

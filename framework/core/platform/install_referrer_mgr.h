@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/delegate.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "outside/install_referrer.h"
 
 namespace Tovin {

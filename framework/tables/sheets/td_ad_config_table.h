@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/date_time.h"
+#include "framework/core/time/date_time.h"
 #include "framework/tables/td_table.h"
 
 namespace Tovin {

@@ -1,8 +1,8 @@
 #include "framework/tables/sheets/td_app_config_table.h"
 
 #include "engine/scene/application.h"
-#include "framework/core/i18_mgr.h"
-#include "framework/core/random_helper.h"
+#include "framework/core/maths/random_helper.h"
+#include "framework/core/text/i18_mgr.h"
 
 namespace Tovin {
 

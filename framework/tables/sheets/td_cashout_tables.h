@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "framework/core/event_ids.h"
+#include "framework/core/events/event_ids.h"
 #include "framework/tables/td_table.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/tables/sheets/td_const_table.h"
 
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin {
 

@@ -1,10 +1,10 @@
 #include "framework/tables/sheets/td_language_table.h"
 
-#include "framework/core/app_config.h"
-#include "framework/core/event_system.h"
-#include "framework/core/helper_text.h"
-#include "framework/core/i18_mgr.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/core/text/helper_text.h"
+#include "framework/core/text/i18_mgr.h"
 #include "framework/tables/cloud_mgr.h"
 
 namespace Tovin {

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "framework/core/formatting.h"
+#include "framework/core/text/formatting.h"
 #include "framework/tables/td_table.h"
 
 namespace Tovin {

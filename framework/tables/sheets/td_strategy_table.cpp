@@ -1,9 +1,9 @@
 #include "framework/tables/sheets/td_strategy_table.h"
 
 #include "engine/scene/application.h"
-#include "framework/core/app_config.h"
-#include "framework/core/event_system.h"
-#include "framework/core/helper_text.h"
+#include "framework/core/config/app_config.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/text/helper_text.h"
 #include "framework/tables/cloud_mgr.h"
 
 namespace Tovin {

@@ -1,7 +1,7 @@
 #include "framework/ui/widgets/auto_disable_behaviour.h"
 
 #include "engine/scene/scene_object.h"
-#include "framework/core/timer.h"
+#include "framework/core/time/timer.h"
 
 namespace Tovin {
 

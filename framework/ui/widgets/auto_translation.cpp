@@ -6,9 +6,9 @@
 #include <cwctype>
 
 #include "engine/scene/scene_object.h"
-#include "framework/core/formatting.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/core/text/formatting.h"
 #include "framework/tables/sheets/td_language_table.h"
 
 namespace Tovin {

@@ -3,7 +3,7 @@
 #include <numbers>
 
 #include "engine/scene/scene_object.h"
-#include "framework/core/formatting.h"
+#include "framework/core/text/formatting.h"
 
 namespace Tovin {
 

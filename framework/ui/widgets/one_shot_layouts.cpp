@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "engine/ui/rect_transform.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "framework/ui/widgets/position_trigger.h"
 
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #include "framework/ui/widgets/rect_transform_helper.h"
 
 #include "engine/ui/canvas.h"
-#include "framework/core/helper_scene.h"
+#include "framework/core/scene/helper_scene.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #include "framework/ui/widgets/time_label.h"
 
 #include "engine/scene/scene_object.h"
-#include "framework/core/date_format_helper.h"
+#include "framework/core/time/date_format_helper.h"
 
 namespace Tovin {
 

@@ -2,7 +2,7 @@
 
 #include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
-#include "framework/core/custom_extensions.h"
+#include "framework/core/text/custom_extensions.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "framework/ui/widgets/ui_center_helper.h"
 
-#include "framework/core/custom_extensions_scene.h"
+#include "framework/core/scene/custom_extensions_scene.h"
 
 namespace Tovin {
 

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/scene/scene_object.h"
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/core/types.h"
 
 namespace Tovin {

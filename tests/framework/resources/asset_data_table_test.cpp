@@ -1,7 +1,7 @@
 #include "framework/resources/asset_data_table.h"
 
 #include "engine/storage/settings.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
 #include "tests/framework/resources/test_bundles.h"
 
 using namespace Tovin;

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/assets/text_asset.h"
-#include "framework/core/helper_text.h"
+#include "framework/core/text/helper_text.h"
 #include "framework/resources/abstract_res.h"
 #include "framework/resources/res_factory.h"
 #include "framework/resources/res_mgr.h"

@@ -1,5 +1,5 @@
 #include "engine/assets/text_asset.h"
-#include "framework/core/project_path_config.h"
+#include "framework/core/config/project_path_config.h"
 #include "framework/resources/file_mgr.h"
 #include "framework/resources/hot_update_res.h"
 #include "framework/resources/res_loader.h"

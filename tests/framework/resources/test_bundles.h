@@ -6,7 +6,7 @@
 
 #include "content/tools/bundle_table.h"
 #include "engine/storage/files.h"
-#include "framework/core/binary_objects.h"
+#include "framework/core/saves/binary_objects.h"
 #include "framework/resources/res_mgr.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/test_package.h"

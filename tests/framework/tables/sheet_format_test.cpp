@@ -1,4 +1,4 @@
-#include "framework/core/log.h"
+#include "framework/core/log/log.h"
 #include "framework/tables/td_table.h"
 #include "tests/framework/tables/table_test.h"
 

@@ -1,5 +1,5 @@
-#include "framework/core/config_mgr.h"
-#include "framework/core/i18_mgr.h"
+#include "framework/core/config/config_mgr.h"
+#include "framework/core/text/i18_mgr.h"
 #include "framework/tables/ab_test_mgr_chs.h"
 #include "framework/tables/sheets/const_type.h"
 #include "framework/tables/sheets/td_ad_config_table.h"

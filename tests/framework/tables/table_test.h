@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-#include "framework/core/abstract_actor.h"
+#include "framework/core/actors/abstract_actor.h"
 #include "framework/tables/table_module.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/test_package.h"

@@ -1,6 +1,6 @@
-#include "framework/core/event_system.h"
-#include "framework/core/i18_mgr.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/core/text/i18_mgr.h"
 #include "framework/resources/file_mgr.h"
 #include "framework/tables/sheets/td_cashout_tables.h"
 #include "framework/tables/sheets/td_language_table.h"

@@ -5,7 +5,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/raycaster.h"
 #include "engine/ui/text.h"
-#include "framework/core/key_code_tracker.h"
+#include "framework/core/input/key_code_tracker.h"
 #include "framework/ui/close_panel_mask.h"
 #include "tests/framework/ui/panel_test.h"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/raw_image.h"
 #include "engine/ui/rect_transform.h"
 #include "engine/ui/text.h"
-#include "framework/core/key_code_tracker.h"
+#include "framework/core/input/key_code_tracker.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/ui/float_message.h"
 #include "framework/ui/float_message_panel.h"

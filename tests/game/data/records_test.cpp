@@ -1,4 +1,4 @@
-#include "framework/core/event_system.h"
+#include "framework/core/events/event_system.h"
 #include "game/data/inventory_db_data.h"
 #include "game/game_services.h"
 #include "match3/play/event_id.h"

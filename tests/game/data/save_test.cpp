@@ -4,8 +4,8 @@
 #include <unistd.h>
 
 #include "engine/storage/files.h"
-#include "framework/core/encrypt_util.h"
-#include "framework/core/save_cipher.h"
+#include "framework/core/saves/encrypt_util.h"
+#include "framework/core/saves/save_cipher.h"
 #include "game/helpers/game_extensions.h"
 #include "tests/support/game_test.h"
 

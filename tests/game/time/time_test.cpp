@@ -1,6 +1,6 @@
 #include "engine/storage/settings.h"
-#include "framework/core/event_system.h"
-#include "framework/core/sign_system.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/time/sign_system.h"
 #include "game/time/time_default_observer.h"
 #include "match3/play/event_id.h"
 #include "tests/support/game_test.h"

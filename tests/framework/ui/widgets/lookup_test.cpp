@@ -1,5 +1,5 @@
 #include "engine/ui/text.h"
-#include "framework/core/custom_extensions_scene.h"
+#include "framework/core/scene/custom_extensions_scene.h"
 #include "framework/resources/res_loader.h"
 #include "framework/ui/widgets/rect_transform_helper.h"
 #include "framework/ui/widgets/sprites_data.h"

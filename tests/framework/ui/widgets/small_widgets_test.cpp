@@ -3,7 +3,7 @@
 #include "engine/ui/raw_image.h"
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
-#include "framework/core/singleton.h"
+#include "framework/core/actors/singleton.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/resources/sound_button.h"
@@ -110,7 +110,8 @@ TEST_F(SmallWidgetsTest, AnObjectSwitchesItselfOffInGameTime) {
 TEST_F(SmallWidgetsTest, TranslationsShapeTheirLetters) {
     const auto text = MakeLabel();
     const auto translation = text->Node().Add<AutoTranslation>();
-    const struct { const char *type, *key, *shown;
+    const struct {
+        const char *type, *key, *shown;
     } cases[] = {
         {"None", "éa Éa", "éa Éa"},       {"ToUpper", "éa жß", "ÉA Жß"}, {"ToLower", "ÉA ЖZ", "éa жz"},
         {"Capital1st", "éa éa", "Éa éa"}, {"Capital1stAny", "éa", "éa"}, {"Capital1stAny", "ab", "Ab"},

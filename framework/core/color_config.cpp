@@ -1,7 +1,0 @@
-#include "framework/core/color_config.h"
-
-namespace Tovin {
-
-static const Engine::RegisterConfigAsset<ColorConfig> registered;
-
-} // namespace Tovin

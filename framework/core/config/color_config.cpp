@@ -1,0 +1,7 @@
+#include "framework/core/config/color_config.h"
+
+namespace Tovin {
+
+static const Engine::RegisterConfigAsset<ColorConfig> registered;
+
+} // namespace Tovin

@@ -1,0 +1,20 @@
+#include "framework/core/saves/data_class_handler.h"
+
+#include "engine/storage/files.h"
+#include "framework/core/text/string_hash.h"
+#include "framework/resources/file_path.h"
+
+namespace Tovin {
+
+std::string SaveFiles::Folder() { return FilePath::GetPersistentPath("cache/"); }
+
+std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
+    return encry ? std::to_string(StringHash(typeName)) : typeName;
+}
+
+void SaveFiles::KeepBroken(const std::string& path) {
+    if (!Engine::Files::Exists(path) || Engine::Files::ReadWhole(path) == "") return;
+    Engine::Files::MoveAside(path);
+}
+
+} // namespace Tovin

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/assets/field_reader.h"
+#include "engine/assets/field_writer.h"
+#include "framework/core/saves/binary_objects.h"
+
+namespace Tovin {
+
+// Objects to files and back. Whatever goes wrong is logged and answered with false or nothing.
+class SerializeHelper {
+public:
+    // The class's fields as JSON, enciphered if wanted. Replaces the file in one step: a failure or a crash
+    // at any moment leaves the old one.
+    template <class T> static bool SerializeJson(const std::string& path, const T* obj, bool encry) {
+        return IsValid("SerializeJson", path, obj) &&
+               WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);
+    }
+
+    // Nothing for a missing or an empty file, and for one that can't be read. Fields that the class no longer
+    // has are passed over; those that the file lacks keep the values of a new object.
+    template <class T> static std::unique_ptr<T> DeserializeJson(const std::string& path, bool encry) {
+        std::unique_ptr<T> object;
+        ReadText(path, encry, [&](Engine::FieldReader& fields) {
+            auto made = std::make_unique<T>();
+            made->Fields(fields);
+            object = std::move(made);
+        });
+        return object;
+    }
+
+    // BinaryObjects tells which classes these work with.
+    template <class T> static bool SerializeBinary(const std::string& path, const T* obj) {
+        return IsValid("SerializeBinary", path, obj) && WriteBytes(path, BinaryObjects::Write(*obj));
+    }
+    template <class T> static std::optional<T> DeserializeBinary(std::string_view bytes) {
+        std::optional<T> object;
+        Guard("DeserializeBinary", [&] { object = BinaryObjects::Read<T>(bytes); });
+        return object;
+    }
+
+private:
+    static bool IsValid(std::string_view operation, const std::string& path, const void* obj);
+    static bool WriteText(const std::string& path, const std::string& text, bool encry);
+    static bool WriteBytes(const std::string& path, std::string_view bytes);
+    static void ReadText(const std::string& path, bool encry,
+                         const std::function<void(Engine::FieldReader&)>& read);
+    static bool Guard(std::string_view operation, const std::function<void()>& call);
+};
+
+} // namespace Tovin
