@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "engine/storage/files.h"
 
 namespace Engine {

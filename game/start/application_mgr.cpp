@@ -1,6 +1,8 @@
 #include "game/start/application_mgr.h"
 
-#include "engine/scene/application.h"
+#include "engine/backend/machine.h"
+#include "engine/base/application.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "game/game_services.h"
 #include "game/start/game_mgr.h"
@@ -14,7 +16,7 @@ void ApplicationMgr::InitThirdLibConfig() {
     GameServices::StartOutsideServices();
 }
 
-void ApplicationMgr::InitAppEnvironment() { Engine::Application::SetScreenMaySleep(false); }
+void ApplicationMgr::InitAppEnvironment() { Engine::Machine::SetScreenMaySleep(false); }
 
 void ApplicationMgr::StartGame() { GameMgr::S->InitGameMgr(); }
 

@@ -2,9 +2,10 @@
 
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raycaster.h"
-#include "engine/ui/rect_transform.h"
 #include "tests/support/engine_test.h"
 
 // A game with an empty canvas of 750 x 1334 units that fills the screen. Places on the canvas are counted

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/input/input.h"
+#include "engine/render/camera.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/game_test.h"
 

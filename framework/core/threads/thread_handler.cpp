@@ -1,6 +1,6 @@
 #include "framework/core/threads/thread_handler.h"
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin {

@@ -1,15 +1,10 @@
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 
-#include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
 
 static const RegisterComponent<RectTransform> registered;
-
-Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera) {
-    return camera ? Vec2(camera->WorldToScreen(world)) : Vec2(world);
-}
 
 Rect RectTransform::ParentRect() const {
     const auto parent = Node().Parent();
@@ -39,18 +34,6 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
     const SceneObject& node = Node();
     return {node.ToWorld({rect.min, 0}), node.ToWorld({rect.min.x, max.y, 0}), node.ToWorld({max, 0}),
             node.ToWorld({max.x, rect.min.y, 0})};
-}
-
-std::optional<Vec2> RectTransform::FromScreen(Vec2 screenPoint, const Ref<Camera>& camera) const {
-    // How far the object's own axes reach on the screen, and from that back.
-    const SceneObject& node = Node();
-    const Vec2 origin = ToScreen(node.ToWorld({0, 0, 0}), camera);
-    const Vec2 x = ToScreen(node.ToWorld({1, 0, 0}), camera) - origin;
-    const Vec2 y = ToScreen(node.ToWorld({0, 1, 0}), camera) - origin;
-    const float area = x.x * y.y - x.y * y.x;
-    if (std::abs(area) < 1e-9f) return {};
-    const Vec2 to = screenPoint - origin;
-    return Vec2(to.x * y.y - to.y * y.x, x.x * to.y - x.y * to.x) / area;
 }
 
 void RectTransform::Changed() { Node().PlacementChanged(); }

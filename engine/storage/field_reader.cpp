@@ -1,4 +1,6 @@
-#include "engine/assets/field_reader.h"
+#include "engine/storage/field_reader.h"
+
+#include "engine/scene/scene_object.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,4 +1,4 @@
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 
 #include <algorithm>
 #include <array>
@@ -6,8 +6,8 @@
 #include <new>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/clock.h"
 #include "engine/scene/component.h"
 
 namespace Engine {
