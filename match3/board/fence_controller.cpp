@@ -8,6 +8,7 @@ namespace Match3Engine {
 void FenceController::Init(const Ref<Match3Engine::FenceView>& view, const FenceItem& record) {
     m_FenceView = view;
     m_FenceModel.Init(record);
+    view->Init(this);
 }
 
 void FenceController::Release() {

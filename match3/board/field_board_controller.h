@@ -1,8 +1,10 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <vector>
 
+#include "engine/flow/routine.h"
 #include "framework/core/args.h"
 #include "match3/board/field_board_model.h"
 #include "match3/board/i_entity_controller.h"
@@ -16,7 +18,9 @@ class FenceController;
 class FieldBoardConfig;
 class FieldBoardView;
 class SquareController;
+struct Combine;
 struct TutorialDetailData;
+enum class BoostType : int;
 enum class ExplosionType : int;
 
 // A running board: its cells and fences, and what is asked of the whole.
@@ -70,13 +74,25 @@ public:
     static float GetShakeStrength(ExplosionType explosionType);
 
 private:
+    using Items = std::vector<Ref<ElementItemController>>;
+
+    void CreateSquares();
+    void CreateFences();
+
+    // Gives new colours to what already matches, until nothing does.
+    static Engine::Routine CleanUp(Ref<FieldBoardController> board);
+    void BreakUpBlocks();
+    static void RecolorMatches(std::span<const Combine> combines);
+
     void OnGameStartShowPanelHiddle(int key, Tovin::Args args);
+    void PlaceProp(BoostType prop);
+    Items GetItemsForProps() const;
+    void EndShake();
 
     Ref<FieldBoardView> m_FieldBoardView;
     Ref<FieldBoardConfig> m_FieldBoardConfig;
     FieldBoardModel m_FieldBoardModel;
-    Ref<SceneObject> m_SquareObj;
-    std::vector<std::unique_ptr<SquareController>> m_Squares;
+    std::vector<std::unique_ptr<SquareController>> m_OwnedSquares;
     std::vector<Ref<SquareController>> m_SquareArray;
     Vec2 m_SquareSize{0, 0};
     std::vector<std::unique_ptr<FenceController>> m_FenceList;

@@ -1,8 +1,13 @@
 #include "match3/board/level_data.h"
 
 #include <algorithm>
+#include <memory_resource>
 
+#include "framework/core/log/log.h"
 #include "match3/board/elements/element_type.h"
+#include "match3/play/difficulty_adjust_data.h"
+#include "match3/play/target_data.h"
+#include "match3/play/tutorial_data.h"
 
 namespace Match3Engine {
 
@@ -26,8 +31,12 @@ ElementData::ElementData(ElementType type, ElementSubType kind, int layers, int 
       subId(id),
       color(kind == ElementSubType::Item_Normal ? id : kRandomSubId) {}
 
+// Never goes, as records may outlive anything.
+static std::pmr::unsynchronized_pool_resource& s_Memory = *new std::pmr::unsynchronized_pool_resource;
+
 std::shared_ptr<ElementData> ElementData::Make(ElementType type, ElementSubType subType, int layers, int id) {
-    return std::make_shared<ElementData>(type, subType, layers, id);
+    return std::allocate_shared<ElementData>(std::pmr::polymorphic_allocator<ElementData>(&s_Memory), type,
+                                             subType, layers, id);
 }
 
 // --- what an entry cell lets in ---
@@ -103,7 +112,9 @@ void FenceData::RemoveFence(Vector2Int coord1, Vector2Int coord2) {
 
 // --- the board ---
 
-FieldBoardData::FieldBoardData() { OnSizeChanged(true); }
+FieldBoardData::FieldBoardData() : TutorialData(std::make_shared<Match3Engine::TutorialData>()) {
+    OnSizeChanged(true);
+}
 
 std::shared_ptr<FieldBoardData> FieldBoardData::DeepCopy() const {
     auto copy = std::make_shared<FieldBoardData>(*this);
@@ -154,7 +165,10 @@ bool FieldBoardData::IsHaveLimitElementInFallWayData(ElementSubType subType, int
 
 // --- the level ---
 
-LevelData::LevelData() : fieldDBData(std::make_shared<FieldBoardData>()) {}
+LevelData::LevelData()
+    : fieldDBData(std::make_shared<FieldBoardData>()),
+      targetData(std::make_shared<TargetData>()),
+      difficultyAdjustData(std::make_shared<DifficultyAdjustData>()) {}
 
 std::unique_ptr<LevelData> LevelData::DeepCopy() const {
     auto copy = std::make_unique<LevelData>();
@@ -166,6 +180,7 @@ std::unique_ptr<LevelData> LevelData::DeepCopy() const {
     copy->elementColorDataList = elementColorDataList;
     copy->difficultyAdjustData = difficultyAdjustData;
     copy->fieldDBData = fieldDBData->DeepCopy();
+    copy->targetData = std::make_shared<TargetData>(*targetData);
     return copy;
 }
 
@@ -215,10 +230,29 @@ bool LevelData::IsHaveLimitElementInFallWayData() const {
            fieldDBData->IsHaveLimitElementInFallWayData(limit.subType, limit.subId);
 }
 
+// --- targets ---
+
 bool LevelData::IsTargetEnabled(ElementSubType subType, int subId) const { return GetTarget(subType, subId); }
-TargetItemData* LevelData::GetTarget(ElementSubType, int) const { return nullptr; }
-int LevelData::GetTargetCount(ElementSubType, int) const { return -1; }
-void LevelData::AddTarget(const TargetItemData&) {}
-void LevelData::RemoveTarget(ElementSubType, int) {}
+
+TargetItemData* LevelData::GetTarget(ElementSubType subType, int subId) const {
+    return targetData ? targetData->GetTargetItem(subType, subId) : nullptr;
+}
+
+int LevelData::GetTargetCount(ElementSubType subType, int subId) const {
+    const TargetItemData* const target = GetTarget(subType, subId);
+    return target ? target->targetCount : -1;
+}
+
+void LevelData::AddTarget(const TargetItemData& target) {
+    if (!targetData) targetData = std::make_shared<TargetData>();
+    if (GetTarget(target.elementSubType, target.subId)) {
+        return Tovin::Log::w("Target is added before: " + Engine::EnumName(target.elementSubType));
+    }
+    targetData->AddTargetItem(target);
+}
+
+void LevelData::RemoveTarget(ElementSubType subType, int subId) {
+    if (targetData) targetData->RemoveTargetItem(subType, subId);
+}
 
 } // namespace Match3Engine

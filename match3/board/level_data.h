@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 #include <vector>
@@ -97,6 +98,10 @@ enum class SquareFallWayEnum {
     RandomAfterExecuted, // once in order, then at random
     StopAfterExecuted,   // once in order, then plain pieces
 };
+
+constexpr auto EnumNames(SquareFallWayEnum*) {
+    return std::array{"Normal", "Circle", "Disorder", "RandomAfterExecuted", "StopAfterExecuted"};
+}
 
 struct SquareFallWayData {
     std::vector<FallWayData> fallWayList;

@@ -72,8 +72,10 @@ private:
     void OnFrame() override;
     void OnLateFrame() override;
     void OnGone() override;
+    void HandleDeveloperKeys();
 
     bool m_IsDestroying = false;
+    bool m_HasChangedTimeScale = false;
     Ref<Match3Engine::Match3LevelMgr> m_Match3LevelMgr;
     Ref<Match3Engine::ElementSpawner> m_ElementSpawner;
     Ref<Match3Engine::SkillMgr> m_SkillMgr;

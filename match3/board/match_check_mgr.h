@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/scene/component.h"
@@ -10,6 +11,9 @@ namespace Match3Engine {
 
 enum class ElementSubType : int;
 class ElementItemController;
+class SquareController;
+struct Combine;
+enum class DestroyReason : int;
 
 // An umbrella was swapped with a piece that would have become a special one. It still does when the umbrella
 // goes off.
@@ -22,7 +26,7 @@ struct UmbrellaCombineData {
 // Looks over the board for matches every now and then, as falling pieces make them, and has them destroyed.
 class MatchCheckMgr final : public Engine::Component, public IMatch3Mgr {
 public:
-    void Init() override;
+    void Init() override {}
     void OnUpdate() override;
     void Destroy() override;
 
@@ -37,11 +41,21 @@ public:
     void UseUmbrellaCombineData(const Ref<ElementItemController>& umbrellaItem);
 
 private:
+    using Item = Ref<ElementItemController>;
+
+    void HandleBonus(Combine& combine);
+    void HandlePlainMatches();
+    void Destroy(std::span<const Item> items, DestroyReason reason, int color);
+
     bool m_NeedCheck = false;
     bool m_IsChecking = false;
     float m_CheckTime = 0;
     float m_CheckInterval = 0.2f;
     std::vector<UmbrellaCombineData> m_UmbrellaCombineDataList;
+    // Of the present look, kept for their memory: what matches and isn't dealt with yet, and cells to
+    // destroy.
+    std::vector<Item> m_Items;
+    std::vector<Ref<SquareController>> m_Squares;
 };
 
 } // namespace Match3Engine

@@ -48,6 +48,7 @@ public:
     Vec2 Direction() const { return m_SquareModel->GetDirection(); }
     bool Equals(const SquareController& other) const { return m_Row == other.m_Row && m_Col == other.m_Col; }
     const std::string& GetSquareName() const;
+    const Ref<FieldBoardController>& FieldBoard() const { return m_FieldBoard; }
     Ref<Match3Engine::SquareView> SquareView() const { return m_SquareView; }
     SquareBorder& GetSquareBorder() const;
     void CalcBoardTypeData();
@@ -141,6 +142,23 @@ public:
 
 private:
     const SquareData& Data() const { return m_SquareModel->Data(); }
+
+    void SpawnInitElements();
+    void CoverSquares(const Ref<ElementItemController>& item, Vector2Int size);
+    Ref<ElementController> AddNewElement(const std::shared_ptr<ElementData>& record, bool isSetByTheEditor);
+
+    void RefreshItem();
+    void RefreshParasitisms();
+
+    void SpawnNewItemIfNeed();
+    void ChangeItemType();
+    void LetNewItemIn();
+    std::shared_ptr<ElementData> GetNextElementData();
+    std::shared_ptr<ElementData> GetElementDataByFallWay();
+    void SpawnFloorEffectWhenElementChangeType() const;
+
+    bool IsSquareCanGoIn(const Ref<SquareController>& target) const;
+    static bool CanItemFallDownOrWillHaveItemFallDown(const Ref<SquareController>& side);
 
     Ref<FieldBoardController> m_FieldBoard;
     Ref<Match3Engine::SquareView> m_SquareView;
