@@ -2,7 +2,7 @@
 
 namespace Match3Engine {
 
-// A manager of the board. The root of the level's scene calls it.
+// One of the engine's managers. The scene's root calls them; they have no frame calls of their own.
 class IMatch3Mgr {
 public:
     virtual ~IMatch3Mgr() = default;
