@@ -4,17 +4,18 @@
 #include "framework/core/maths/int_vectors.h"
 #include "framework/core/types.h"
 
-// The everyday names of engine and framework as the board's own.
+// Everyday names of the engine and the framework as the board's own.
 
 namespace Match3Engine {
 
+using Engine::Bind;
 using Engine::Vec2;
 using Engine::Vec3;
-using Tovin::Bind;
 using Tovin::Component;
+using Tovin::Object;
 using Tovin::Ref;
 using Tovin::Run;
 using Tovin::SceneObject;
-using Tovin::Vector2Int;
+using Tovin::Vector2Int; // x: column, y: row, counted from the top
 
 } // namespace Match3Engine
