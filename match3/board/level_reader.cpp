@@ -255,7 +255,7 @@ private:
                 SquareData& square = *Board().GetSquareData(static_cast<int>(col), static_cast<int>(row));
                 // The floor is a chessboard.
                 if (isBoard)
-                    Add(square, ElementSubType::Ground_Normal, 1, 1 + static_cast<int>(row + col) % 2);
+                    Add(square, ElementSubType::Ground_Normal, 1 + static_cast<int>(row + col) % 2, 1);
                 Stack(square, sign);
             }
         }
