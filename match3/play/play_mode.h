@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Match3Engine {
+
+enum class PlayMode {
+    Manual,
+    AutoInstantly, // the bot plays, without effects and flights
+    AutoWithAnim,  // the bot plays for somebody who watches
+};
+
+} // namespace Match3Engine
