@@ -6,7 +6,8 @@
 
 namespace Match3Engine {
 
-Engine::Vec2 UIPosUtil::GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas, Engine::Vec3 position) {
+Engine::Vec2 UIPosUtil::GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas,
+                                             Engine::Vec3 position) {
     const Engine::Vec2 seen(Engine::Camera::Main()->WorldToViewport(position));
     return (seen - 0.5f) * canvas->Node().Rect()->Size();
 }
