@@ -78,21 +78,23 @@ TEST_F(Gameplay, LetsTheWorldBeginOnceBothTheBarAndThePreparationAreDone) {
 TEST_F(Gameplay, ReportsLevelsAsTheyAreStarted) {
     std::string reports;
     Tovin::ServicesAbove::Install(std::make_unique<Reports>(reports));
-    GameDataMgr::S->GetLevelInfoData().currentLevel = 7;
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 2;
     EXPECT_TRUE(GameplayMgr::S->StartLevel());
-    EXPECT_EQ(Engine::Settings::GetInt("Current_level_key"), 7);
+    EXPECT_EQ(Engine::Settings::GetInt("Current_level_key"), 2);
     GameplayMgr::S->StartLevel();
-    EXPECT_EQ(reports, "LevelStart(7,0) LevelStart(7,1) ");
-    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(7), 2);
+    EXPECT_EQ(reports, "LevelStart(2,0) LevelStart(2,1) ");
+    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(2), 2);
     Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
 }
 
-// There is no board behind "Match3Engine" here.
 TEST_F(Gameplay, BringsThePlayerBackHomeWhenALevelCantBeLoaded) {
     EventSystem::S->Register(EventID::OnEnterMainScene, Tovin::Bind<&Gameplay::Hear>());
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 100'000;
     GameplayMgr::S->StartLevel();
     StepSeconds(1);
     EXPECT_EQ(s_Heard, "22 ");
+    EXPECT_TRUE(Logged("Level 100000 is missing"));
+    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(100'000), 0);
     EXPECT_FALSE(Tovin::UIMgr::S->FindPanel(Tovin::UIID::LoadingPanel));
 }
 
