@@ -12,4 +12,9 @@ Engine::Vec2 UIPosUtil::GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& 
     return (seen - 0.5f) * canvas->Node().Rect()->Size();
 }
 
+float UIPosUtil::SpriteSize2UISize(const Engine::Ref<Engine::Canvas>& canvas, float size) {
+    const Engine::Vec3 edge(size / Engine::Sprite::kPixelsPerUnit, 0, 0);
+    return GetWorldToUIPosition(canvas, edge).x - GetWorldToUIPosition(canvas, {0, 0, 0}).x;
+}
+
 } // namespace Match3Engine

@@ -8,4 +8,7 @@ namespace Match3Engine::UIPosUtil {
 // Where a point of the world is seen, counted from the canvas's centre.
 Engine::Vec2 GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas, Engine::Vec3 position);
 
+// How large something of the world that is so many hundredths of a unit wide looks on the canvas.
+float SpriteSize2UISize(const Engine::Ref<Engine::Canvas>& canvas, float size);
+
 } // namespace Match3Engine::UIPosUtil
