@@ -12,4 +12,10 @@ Engine::Vec2 UIPosUtil::GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& 
     return (seen - 0.5f) * canvas->Node().Rect()->Size();
 }
 
+Engine::Vec3 UIPosUtil::GetUIObjWorldPos(const Engine::Ref<Engine::SceneObject>& object,
+                                         const Engine::Ref<Engine::Canvas>& canvas) {
+    const Engine::Vec2 seen = Engine::ToScreen(object->Position(), canvas->GetCamera());
+    return Engine::Vec3(Engine::Vec2(Engine::Camera::Main()->ScreenToWorld({seen, 0})), 0);
+}
+
 } // namespace Match3Engine
