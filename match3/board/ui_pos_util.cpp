@@ -17,4 +17,10 @@ float UIPosUtil::SpriteSize2UISize(const Engine::Ref<Engine::Canvas>& canvas, fl
     return GetWorldToUIPosition(canvas, edge).x - GetWorldToUIPosition(canvas, {0, 0, 0}).x;
 }
 
+Engine::Vec3 UIPosUtil::GetUIObjWorldPos(const Engine::Ref<Engine::SceneObject>& object,
+                                         const Engine::Ref<Engine::Canvas>& canvas) {
+    const Engine::Vec2 seen = Engine::ToScreen(object->Position(), canvas->GetCamera());
+    return Engine::Vec3(Engine::Vec2(Engine::Camera::Main()->ScreenToWorld({seen, 0})), 0);
+}
+
 } // namespace Match3Engine
