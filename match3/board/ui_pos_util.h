@@ -11,4 +11,7 @@ Engine::Vec2 GetWorldToUIPosition(const Engine::Ref<Engine::Canvas>& canvas, Eng
 Engine::Vec3 GetUIObjWorldPos(const Engine::Ref<Engine::SceneObject>& object,
                               const Engine::Ref<Engine::Canvas>& canvas);
 
+// How large something of the world that is so many hundredths of a unit wide looks on the canvas.
+float SpriteSize2UISize(const Engine::Ref<Engine::Canvas>& canvas, float size);
+
 } // namespace Match3Engine::UIPosUtil
