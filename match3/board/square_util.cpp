@@ -44,13 +44,15 @@ static const Ref<FieldBoardController>& Board() {
 
 std::vector<Square> GetRowSquare(int row) {
     std::vector<Square> squares;
-    for (int col = 0; col < Board()->GetMaxCols(); ++col) squares.push_back(Board()->GetSquare(col, row));
+    for (int col = 0; col < Board()->GetMaxCols(); ++col)
+        if (const Square square = Board()->GetSquare(col, row)) squares.push_back(square);
     return squares;
 }
 
 std::vector<Square> GetColumnSquare(int column) {
     std::vector<Square> squares;
-    for (int row = 0; row < Board()->GetMaxRows(); ++row) squares.push_back(Board()->GetSquare(column, row));
+    for (int row = 0; row < Board()->GetMaxRows(); ++row)
+        if (const Square square = Board()->GetSquare(column, row)) squares.push_back(square);
     return squares;
 }
 
