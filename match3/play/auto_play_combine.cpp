@@ -104,7 +104,8 @@ bool HasTargetAround(const Square& square, int distance) {
             const Square other = Level()->CurFieldBoard()->GetSquare(square->GetCoord() + Vector2Int{x, y});
             if (!other) continue;
             const auto top = Top(other);
-            if (top && AutoPlayCombine::IsTargetOrAssistObj(top->GetElementSubType(), top->GetSubId())) return true;
+            if (top && AutoPlayCombine::IsTargetOrAssistObj(top->GetElementSubType(), top->GetSubId()))
+                return true;
             if (doTilesCount && other->GetElement(ElementType::BaseBoard)) return true;
         }
     }
@@ -158,8 +159,9 @@ Squares AutoPlayCombine::GetImpactedSquareList() const {
         if (combineResult == CombineResult::UmbrellaClear) {
             impacted = Where(AllSquares(), [&](const Square& square) {
                 const auto& item = square->ItemController();
-                return square->IsSquareEnabled() && item && item->GetColor() == matchColor && !item->IsFalling() &&
-                       !item->IsDestroying() && item->IsActive() && item->CanBeSelectedByUmbrella();
+                return square->IsSquareEnabled() && item && item->GetColor() == matchColor &&
+                       !item->IsFalling() && !item->IsDestroying() && item->IsActive() &&
+                       item->CanBeSelectedByUmbrella();
             });
         } else {
             // As they stand once the moving piece has arrived.
@@ -180,8 +182,10 @@ Squares AutoPlayCombine::GetImpactedSquareList() const {
 // --- the score ---
 
 float AutoPlayCombine::GetScore() const {
-    Log::i("*****************Start calculate score: {0} Switching item coord: {1}Switched item coord:{2} color: {3}",
-           Engine::EnumName(combineResult), CoordOf(nextSwitchingItem), CoordOf(nextSwitchedItem), matchColor);
+    Log::i(
+        "*****************Start calculate score: {0} Switching item coord: {1}Switched item coord:{2} color: "
+        "{3}",
+        Engine::EnumName(combineResult), CoordOf(nextSwitchingItem), CoordOf(nextSwitchedItem), matchColor);
     const Squares impacted = GetImpactedSquareList();
     float total = 0;
     const auto add = [&](const char* label, float score) {
@@ -213,7 +217,8 @@ float AutoPlayCombine::GetScore() const {
     count("-------Under preset(fallway) score: ", GetUnderPresetWithTargetObjCount(impacted),
           ImpactObjUnderFallwayPreset, &AutoTestScore::impactObjUnderPreseScore);
     add("-------In target or assist range score: ", GetInRangeScore(impacted));
-    Log::i("*****************End calculate score: {0} total score: {1}", Engine::EnumName(combineResult), total);
+    Log::i("*****************End calculate score: {0} total score: {1}", Engine::EnumName(combineResult),
+           total);
     return total;
 }
 
@@ -231,8 +236,10 @@ float AutoPlayCombine::GetDrinkToExitScore() const {
 float AutoPlayCombine::GetInRangeScore(Squares impacted) {
     const ImpactItemInTargetRangeSocreConfig& config = Weights().impactItemInTargetRangeScoreConfig;
     const bool areMany = GetCurTargetCount() > config.targetCountLimit;
-    const float near = areMany ? config.range8BiggerThanCountLimitScore : config.range8SmallerThanCountLimitScore;
-    const float far = areMany ? config.range16BiggerThanCountLimitScore : config.range16SmallerThanCountLimitScore;
+    const float near =
+        areMany ? config.range8BiggerThanCountLimitScore : config.range8SmallerThanCountLimitScore;
+    const float far =
+        areMany ? config.range16BiggerThanCountLimitScore : config.range16SmallerThanCountLimitScore;
     const float nearScore = Weigh(GetInRange8Count(impacted), near, &AutoTestScore::inRange8Score);
     return nearScore + Weigh(GetInRange16Count(impacted), far, &AutoTestScore::inRange16Score);
 }
@@ -253,7 +260,8 @@ Squares AutoPlayCombine::GetImpactedTargetCount(const Squares& impacted) {
         if (!top) return false;
         if (IsUnfinishedTarget(*top) && top->GetElementSubType() != ElementSubType::Item_Drinks) return true;
         if (IsWantedVendingMachine(*top)) return true;
-        if (top->GetElementType() != ElementType::Item && top->GetElementType() != ElementType::Parasitism) return false;
+        if (top->GetElementType() != ElementType::Item && top->GetElementType() != ElementType::Parasitism)
+            return false;
         const auto& elements = square->GetElementList();
         return std::any_of(elements.begin(), elements.end(), [](const auto& element) {
             return IsUnfinishedTarget(*element) || IsWantedVendingMachine(*element);
@@ -267,7 +275,8 @@ Squares AutoPlayCombine::GetImpactedAssistObjCount(const Squares& impacted) {
         if (!top) return false;
         if (IsAssistElement(top->GetElementSubType())) return true;
         const auto& item = square->ItemController();
-        return top->GetElementType() == ElementType::Parasitism && item && (item->IsUmbrella() || item->IsBomb());
+        return top->GetElementType() == ElementType::Parasitism && item &&
+               (item->IsUmbrella() || item->IsBomb());
     });
 }
 
@@ -280,7 +289,9 @@ Squares AutoPlayCombine::GetUnderDrinksObjCount(const Squares& impacted) const {
         const auto& item = square->ItemController();
         if (!item || item->GetElementSubType() != ElementSubType::Item_Drinks) continue;
         // Where it will be after the swap.
-        const int col = square == switched ? switching->Col() : square == switching ? switched->Col() : square->Col();
+        const int col = square == switched    ? switching->Col()
+                        : square == switching ? switched->Col()
+                                              : square->Col();
         const Square exit = DrinkExitIn(col);
         if (!exit) {
             Log::e("Drink exit square not found");
@@ -325,12 +336,15 @@ float AutoPlayCombine::GetCombineBombScore(ElementSubType bonus) {
         return Weights().GetScoreValue(isEarly ? early : later);
     };
     switch (bonus) {
-    case ElementSubType::Item_BigBomb: return weight(CreateBigBombWithBigScore, CreateBigBomb);
-    case ElementSubType::Item_HorizontalStriped:
-    case ElementSubType::Item_VerticalStriped:
-        return weight(CreateHorizonVerticalBombWithBigScore, CreateHorizonVerticalBomb);
-    case ElementSubType::Item_SmallBomb: return weight(CreateSmallBombWithBigScore, CreateSmallBomb);
-    default: return 0;
+        case ElementSubType::Item_BigBomb:
+            return weight(CreateBigBombWithBigScore, CreateBigBomb);
+        case ElementSubType::Item_HorizontalStriped:
+        case ElementSubType::Item_VerticalStriped:
+            return weight(CreateHorizonVerticalBombWithBigScore, CreateHorizonVerticalBomb);
+        case ElementSubType::Item_SmallBomb:
+            return weight(CreateSmallBombWithBigScore, CreateSmallBomb);
+        default:
+            return 0;
     }
 }
 
@@ -356,7 +370,9 @@ bool AutoPlayCombine::IsTargetOrAssistObj(ElementSubType kind, int subId) {
            (kind != ElementSubType::Item_MetalBox && Targets()->IsTargetUnFinished(kind, subId));
 }
 
-bool AutoPlayCombine::IsAssistElement(ElementSubType kind) { return kind == ElementSubType::Item_ExplodeMonkey; }
+bool AutoPlayCombine::IsAssistElement(ElementSubType kind) {
+    return kind == ElementSubType::Item_ExplodeMonkey;
+}
 
 bool AutoPlayCombine::IsBlockElement(const Engine::Ref<ElementController>& element) {
     if (!element) return false;

@@ -54,11 +54,13 @@ void AutoPlayMgr::Init() {
     SelectStrategy();
     m_IsTestEndTriggered = m_IsAutoPlayFinished = false;
     InitFallwaySquareList();
-    for (const auto event : kEvents) EventSystem::S->Register(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
+    for (const auto event : kEvents)
+        EventSystem::S->Register(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
 }
 
 void AutoPlayMgr::Destroy() {
-    for (const auto event : kEvents) EventSystem::S->UnRegister(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
+    for (const auto event : kEvents)
+        EventSystem::S->UnRegister(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
 }
 
 void AutoPlayMgr::LoadResultCache() {
@@ -89,7 +91,8 @@ void AutoPlayMgr::InitFallwaySquareList() {
         for (const TargetItemData& target : Level()->GetTargetList()) {
             const auto brings = [&](const FallWayData& entry) {
                 return entry.subType == target.elementSubType &&
-                       std::find(entry.subIdList.begin(), entry.subIdList.end(), target.subId) != entry.subIdList.end();
+                       std::find(entry.subIdList.begin(), entry.subIdList.end(), target.subId) !=
+                           entry.subIdList.end();
             };
             if (std::any_of(entries.begin(), entries.end(), brings)) {
                 m_SquareThatHaveTargetObjInFallwayList.push_back(

@@ -32,8 +32,9 @@ AutoTestAnalysisData AutoPlayResultCache::GetAutoTestAnalysisData() const {
 }
 
 void AutoPlayResultCache::SetAutoTestData(AutoTestData data) {
-    std::stable_sort(data.itemList.begin(), data.itemList.end(),
-                     [](const auto& a, const auto& b) { return a.passLevelMoveCount < b.passLevelMoveCount; });
+    std::stable_sort(data.itemList.begin(), data.itemList.end(), [](const auto& a, const auto& b) {
+        return a.passLevelMoveCount < b.passLevelMoveCount;
+    });
     std::map<int, int> runsByMoveCount;
     for (const AutoTestItemData& run : data.itemList) ++runsByMoveCount[run.passLevelMoveCount];
 
@@ -42,7 +43,8 @@ void AutoPlayResultCache::SetAutoTestData(AutoTestData data) {
     int sum = 0;
     for (const auto& [moveCount, runs] : runsByMoveCount) {
         sum += runs;
-        analysis.itemList.push_back({moveCount, runs, static_cast<int>(static_cast<float>(sum) / total * 100)});
+        analysis.itemList.push_back(
+            {moveCount, runs, static_cast<int>(static_cast<float>(sum) / total * 100)});
     }
     autoTestData = Engine::FieldWriter::ToJson(data);
     autoTestAnalysisData = Engine::FieldWriter::ToJson(analysis);

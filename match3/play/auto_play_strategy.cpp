@@ -50,7 +50,8 @@ Found AutoPlaySmartStrategy::GetNextAutoPlayCombine() {
     }
     std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) { return a.score < b.score; });
     for (const AutoPlayCombine& combine : all) {
-        Tovin::Log::i("All possible combine: {0} score: {1}", Engine::EnumName(combine.combineResult), combine.score);
+        Tovin::Log::i("All possible combine: {0} score: {1}", Engine::EnumName(combine.combineResult),
+                      combine.score);
     }
     Tovin::EventSystem::S->Send(Match3EventID::OnRefreshAutoPlayScore);
     return First(Combines(all.end() - (all.empty() ? 0 : 1), all.end()));

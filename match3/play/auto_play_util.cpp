@@ -126,8 +126,8 @@ AutoPlayCombine CreateAutoPlayCombine(std::span<const Square> squares, const Squ
 bool CheckSquare(const Square& square, int color, bool isMoving) {
     if (!square) return false;
     const auto& item = square->ItemController();
-    return item && item->IsIdle() && item->IsNormalItem() && item->GetColor() == color && item->IsCombinable() &&
-           (!isMoving || (square->CanGoOut() && square->CanSwitch()));
+    return item && item->IsIdle() && item->IsNormalItem() && item->GetColor() == color &&
+           item->IsCombinable() && (!isMoving || (square->CanGoOut() && square->CanSwitch()));
 }
 
 void CheckPattern(const Pattern& pattern, const Square& target, int color, Combines& found) {
@@ -164,8 +164,8 @@ bool IsOpenBomb(const Square& square) {
 AutoPlayCombine CreateBombCombine(const Square& moving, const Square& bomb, Vec3 direction) {
     const ExplosionType explosion = ItemExplosionFeature::GetFinalExplosionType(
         bomb->ItemController()->GetElementSubType(), moving->ItemController()->GetElementSubType());
-    return CreateAutoPlayCombine(std::array{moving, bomb}, bomb, -1, direction, CombineResult::TriggerExplosion,
-                                 explosion, None);
+    return CreateAutoPlayCombine(std::array{moving, bomb}, bomb, -1, direction,
+                                 CombineResult::TriggerExplosion, explosion, None);
 }
 
 } // namespace
@@ -180,10 +180,10 @@ Combines AutoPlayUtil::GetUmbrellasCombines() {
             if (!item->IsNormalItem() && !item->IsUmbrella()) return;
             if (!CanMoveFreely(neighbor) || SquareUtil::HasFenceBetweenSquares(square, neighbor)) return;
             const bool isPair = item->IsUmbrella();
-            found.push_back(CreateAutoPlayCombine(
-                std::array{neighbor, square}, square, item->GetColor(), direction,
-                isPair ? CombineResult::TriggerExplosion : CombineResult::UmbrellaClear,
-                isPair ? ExplosionType::ClearAll : ExplosionType::None, None));
+            found.push_back(
+                CreateAutoPlayCombine(std::array{neighbor, square}, square, item->GetColor(), direction,
+                                      isPair ? CombineResult::TriggerExplosion : CombineResult::UmbrellaClear,
+                                      isPair ? ExplosionType::ClearAll : ExplosionType::None, None));
         });
     });
     return found;

@@ -25,16 +25,21 @@ bool HaveAnyItem(bool (ElementItemController::*is)() const) {
 bool WaitWhileFall::keepWaiting() const { return HaveAnyItem(&ElementItemController::IsFalling); }
 bool WaitWhileLocked::keepWaiting() const { return HaveAnyItem(&ElementItemController::IsLocked); }
 bool WaitWhileHaveBomb::keepWaiting() const { return HaveAnyItem(&ElementItemController::IsBomb); }
-bool WaitWhileFallBlocked::keepWaiting() const { return Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked(); }
+bool WaitWhileFallBlocked::keepWaiting() const {
+    return Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked();
+}
 
 WaitWhileCollect::WaitWhileCollect() : items(Engine::FindComponents<AnimateTargetElement>()) {}
 bool WaitWhileCollect::keepWaiting() const {
     return std::any_of(items.begin(), items.end(), [](const auto& item) { return bool(item); });
 }
 
-bool WaitWhileMonkeyMissileFlying::keepWaiting() const { return bool(Engine::FindComponent<MonkeyMissile>()); }
+bool WaitWhileMonkeyMissileFlying::keepWaiting() const {
+    return bool(Engine::FindComponent<MonkeyMissile>());
+}
 
-WaitPowerUmbrellaRelease::WaitPowerUmbrellaRelease() : m_HasPlayingPanel(GameShell::S->IsPlayingPanelOpen()) {}
+WaitPowerUmbrellaRelease::WaitPowerUmbrellaRelease()
+    : m_HasPlayingPanel(GameShell::S->IsPlayingPanelOpen()) {}
 bool WaitPowerUmbrellaRelease::keepWaiting() const {
     return !m_HasPlayingPanel || GameShell::S->IsShowingPowerUmbrella() ||
            GameShell::S->LaunchItemLightEffectCount() != 0;
@@ -42,7 +47,8 @@ bool WaitPowerUmbrellaRelease::keepWaiting() const {
 
 bool WaitUntilStill::keepWaiting() {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    const bool isStill = !level->HaveAnyItemLocked() && !level->HaveAnyItemFalling() && !level->IsLevelRegen();
+    const bool isStill =
+        !level->HaveAnyItemLocked() && !level->HaveAnyItemFalling() && !level->IsLevelRegen();
     m_StillTime = isStill ? m_StillTime + Engine::Clock::FrameTime() : 0;
     return m_StillTime <= m_Seconds;
 }

@@ -49,8 +49,8 @@ public:
 private:
     bool m_HasPlayingPanel;
 };
-// The board hasn't rested for more than so many seconds on end: a piece was locked or falling, or colours were
-// dealt anew.
+// The board hasn't rested for more than so many seconds on end: a piece was locked or falling, or colours
+// were dealt anew.
 class WaitUntilStill {
 public:
     explicit WaitUntilStill(float seconds) : m_Seconds(seconds) {}

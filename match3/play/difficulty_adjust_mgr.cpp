@@ -66,7 +66,8 @@ void DifficultyAdjustMgr::TriggerSpawnSameColorItem() {
 
 bool DifficultyAdjustMgr::ShouldTriggerDoubleUmbrella() const {
     return IsOn(&DifficultyAdjustData::isTriggerDoubleUmbrellaStrategyEnabled) &&
-           m_DoubleUmbrellaTriggerCount < m_DifficultyAdjustData->triggerDoubleUmbrellaStrategy.maxCountPerLevel;
+           m_DoubleUmbrellaTriggerCount <
+               m_DifficultyAdjustData->triggerDoubleUmbrellaStrategy.maxCountPerLevel;
 }
 
 float DifficultyAdjustMgr::GetUmbrellaPowerReduceValue() const {

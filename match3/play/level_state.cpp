@@ -15,7 +15,9 @@ using Tovin::UIMgr;
 void LevelStateNone::Enter(Match3LevelMgr& owner) { owner.StopLevelRoutines(); }
 
 void LevelStatePrepare::Enter(Match3LevelMgr&) { EventSystem::S->Send(Match3EventID::OnLevelPreparing); }
-void LevelStatePrepare::Exit(Match3LevelMgr&) { EventSystem::S->Send(Match3EventID::OnLevelPreparingFinished); }
+void LevelStatePrepare::Exit(Match3LevelMgr&) {
+    EventSystem::S->Send(Match3EventID::OnLevelPreparingFinished);
+}
 
 void LevelStateTutorial::Enter(Match3LevelMgr&) {
     EventSystem::S->Send(Match3EventID::OnLevelStart);

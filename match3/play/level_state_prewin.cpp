@@ -37,8 +37,8 @@ bool Contains(const Items& items, const Item& item) {
 
 Engine::Routine DestroyAllBonusItems(Level level) {
     Items bombs = LevelStatePrewin::GetAllBonusItems(*level);
-    const auto firstBomb =
-        std::stable_partition(bombs.begin(), bombs.end(), [](const Item& item) { return item->IsUmbrella(); });
+    const auto firstBomb = std::stable_partition(bombs.begin(), bombs.end(),
+                                                 [](const Item& item) { return item->IsUmbrella(); });
     const Items umbrellas(bombs.begin(), firstBomb);
     bombs.erase(bombs.begin(), firstBomb);
 
@@ -151,7 +151,8 @@ Items LevelStatePrewin::GetAllBonusItems(const Match3LevelMgr& level) {
     return items;
 }
 
-void LevelStatePrewin::GetAllBonusItemInExplosionRange(const Item& bomb, const Items& candidates, Items& result) {
+void LevelStatePrewin::GetAllBonusItemInExplosionRange(const Item& bomb, const Items& candidates,
+                                                       Items& result) {
     const auto reached =
         ExplosionPipelineMgr::GetAllSquareInExplosionRange(
             ExplosionPipelineMgr::GetExplosionType(bomb->GetElementSubType()), bomb->GetCoord())
@@ -159,7 +160,8 @@ void LevelStatePrewin::GetAllBonusItemInExplosionRange(const Item& bomb, const I
     for (size_t i = candidates.size(); i-- > 0;) {
         const Item& candidate = candidates[i];
         if (!candidate || !candidate->IsBomb() || Contains(result, candidate)) continue;
-        if (std::find(reached.begin(), reached.end(), candidate->GetSquareController()) == reached.end()) continue;
+        if (std::find(reached.begin(), reached.end(), candidate->GetSquareController()) == reached.end())
+            continue;
         result.push_back(candidate);
         GetAllBonusItemInExplosionRange(candidate, candidates, result);
     }

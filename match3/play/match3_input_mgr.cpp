@@ -79,7 +79,8 @@ bool CanSwitchInto(const Square& square, const Square& from) {
     if (!square || SquareUtil::HasFenceBetweenSquares(square, from)) return false;
     const auto& item = square->ItemController();
     if (!item) return square->IsSquareEnabled();
-    return item->IsActive() && item->IsIdle() && item->IsSwitchable() && square->CanGoOut() && square->CanSwitch();
+    return item->IsActive() && item->IsIdle() && item->IsSwitchable() && square->CanGoOut() &&
+           square->CanSwitch();
 }
 
 } // namespace
@@ -127,7 +128,8 @@ void Match3InputMgr::OnUpdate() {
     if (IsTouchingDown()) HandleTouch();
     if (IsTouchingUp()) HandleTouchEnd();
     HandleEarlyPress();
-    if (m_IsDragingItem && !m_IsSwitchItemTriggered) HandleDragItem(m_TouchedItemController, GetMousePosition());
+    if (m_IsDragingItem && !m_IsSwitchItemTriggered)
+        HandleDragItem(m_TouchedItemController, GetMousePosition());
     HandleDeveloperKeys();
 }
 
@@ -261,8 +263,8 @@ void Match3InputMgr::HandleDoubleClick(const Item& item) {
         return;
     }
     const Square& square = item->GetSquareController();
-    if (Clock::Time() - m_LastClickTime >= kDoubleClickSeconds || item != m_LastClickedItem || !item->IsIdle() ||
-        !square || !square->CanDoubleClick() || !square->IsItemMaxElement()) {
+    if (Clock::Time() - m_LastClickTime >= kDoubleClickSeconds || item != m_LastClickedItem ||
+        !item->IsIdle() || !square || !square->CanDoubleClick() || !square->IsItemMaxElement()) {
         return;
     }
     const bool isMove = item->IsBomb();
@@ -314,7 +316,8 @@ void Match3InputMgr::HandleDragItem(const Item& item, Vec3 pointer) {
 
     const Square square = item->GetSquareController();
     const auto [direction, neighbor] = WayOfDrag(square, back);
-    if (Level()->IsLevelTutorial() && square->CanMove() && !Match3TutorialMgr::S->IsDragValid(direction, square))
+    if (Level()->IsLevelTutorial() && square->CanMove() &&
+        !Match3TutorialMgr::S->IsDragValid(direction, square))
         return ResetDrag(nullptr, direction);
     if (!CanSwitchInto(neighbor, square)) {
         const auto& view = item->GetElementView();

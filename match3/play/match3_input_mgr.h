@@ -12,8 +12,8 @@ class ElementController;
 class ElementItemController;
 class SquareController;
 
-// Turns touches into swaps, double taps and skills, and counts the moves. In the auto play modes it lets the bot
-// play instead.
+// Turns touches into swaps, double taps and skills, and counts the moves. In the auto play modes it lets the
+// bot play instead.
 class Match3InputMgr final : public Engine::Component, public IMatch3Mgr {
 public:
     void Init() override;
@@ -38,8 +38,8 @@ public:
     // --- pieces under the finger ---
 
     using Item = Engine::Ref<ElementItemController>;
-    // The piece that the last press hit or the last swap moved, and the one that it changed places with: these two
-    // don't fire by being hit.
+    // The piece that the last press hit or the last swap moved, and the one that it changed places with:
+    // these two don't fire by being hit.
     const Item& TouchedItemController() const { return m_TouchedItemController; }
     void SetTouchedItemController(const Item& item) { m_TouchedItemController = item; }
     const Item& SwitchedItemController() const { return m_SwitchedItemController; }
@@ -63,8 +63,8 @@ public:
     Engine::Vec3 GetMousePosition() const; // in the world
 
 private:
-    // A press on a piece that couldn't be dragged yet. It counts as soon as the piece can, at the latest shortly
-    // after the finger has left.
+    // A press on a piece that couldn't be dragged yet. It counts as soon as the piece can, at the latest
+    // shortly after the finger has left.
     struct EarlyPress {
         Item item;
         Engine::Vec3 from{0, 0, 0};

@@ -36,7 +36,8 @@ Engine::Routine Match3InputMgr::CheckLevelState() {
     }
     const bool isLost = !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished();
     // Moves may have been bought meanwhile.
-    if (isLost && level->IsLevelPlaying() && m_RemainMoveCount == 0) level->SetGameState(LevelStateID::Failed);
+    if (isLost && level->IsLevelPlaying() && m_RemainMoveCount == 0)
+        level->SetGameState(LevelStateID::Failed);
 }
 
 // The bot's hand: a move whenever the board has come to rest.
@@ -50,11 +51,15 @@ Engine::Routine Match3InputMgr::AutoPlayCor() {
         co_await WaitFor(WaitWhileFall());
         co_await WaitFor(WaitUntilStill(bot->AutoPlayWaitInterval()));
 
-        Log::i("Start--------------------------Auto play get next combine--------------------- left move count:{0}",
-               m_RemainMoveCount);
+        Log::i(
+            "Start--------------------------Auto play get next combine--------------------- left move "
+            "count:{0}",
+            m_RemainMoveCount);
         const auto move = bot->GetNextAutoPlayCombine();
-        Log::i("End--------------------------Auto play get next combine--------------------- left move count:{0}",
-               m_RemainMoveCount);
+        Log::i(
+            "End--------------------------Auto play get next combine--------------------- left move "
+            "count:{0}",
+            m_RemainMoveCount);
         if (!move) continue;
         Log::i("Next auto move combine type is: {0}", Engine::EnumName(move->combineResult));
         const Item moving = move->nextSwitchingItem, partner = move->nextSwitchedItem;

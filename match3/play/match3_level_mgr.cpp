@@ -72,7 +72,8 @@ void Match3LevelMgr::UnregisterEvents() {
 
 // What developers ask for holds for one level.
 void Match3LevelMgr::SetPlayModeByDb() {
-    if (m_CurPlayMode != PlayMode::Manual || Settings::GetInt(Match3Define::START_FROM_EDITOR, -1) == -1) return;
+    if (m_CurPlayMode != PlayMode::Manual || Settings::GetInt(Match3Define::START_FROM_EDITOR, -1) == -1)
+        return;
     Settings::SetInt(Match3Define::START_FROM_EDITOR, -1);
     const std::string wanted = Settings::GetText(Match3Define::PLAY_MODE);
     for (const PlayMode mode : {PlayMode::AutoInstantly, PlayMode::AutoWithAnim})
@@ -147,8 +148,9 @@ bool Match3LevelMgr::IsElementCountLimitType(ElementSubType kind, int subId) con
 
 // One that turned into something else has left without a word.
 bool Match3LevelMgr::IsReachBoardLimitCount() const {
-    const auto count = std::count_if(m_BoardLimitDataList.begin(), m_BoardLimitDataList.end(),
-                                     [](const auto& element) { return element && element->GetSquareController(); });
+    const auto count =
+        std::count_if(m_BoardLimitDataList.begin(), m_BoardLimitDataList.end(),
+                      [](const auto& element) { return element && element->GetSquareController(); });
     return count >= GetBoardLimitCount();
 }
 bool Match3LevelMgr::IsReachTotalLimitCount() const { return m_TotalLimitCount >= GetTotalLimitCount(); }
@@ -158,7 +160,9 @@ bool Match3LevelMgr::CanSpawnElementUnderTheCountLimit(ElementSubType kind, int 
 }
 
 ElementData Match3LevelMgr::GetCanSpawnElementData() const {
-    const auto isAllowed = [&](int color) { return !IsElementCountLimitType(ElementSubType::Item_Normal, color); };
+    const auto isAllowed = [&](int color) {
+        return !IsElementCountLimitType(ElementSubType::Item_Normal, color);
+    };
     const auto& colors = GetColorLimitDataList();
     const bool hasOther =
         std::any_of(colors.begin(), colors.end(), [&](const auto& entry) { return isAllowed(entry.subId); });
@@ -203,19 +207,21 @@ void Match3LevelMgr::StopLevelRoutines() {
 
 void Match3LevelMgr::HandleEvent(int key, Tovin::Args args) {
     switch (static_cast<Match3EventID>(key)) {
-    case Match3EventID::OnElementSpawned: {
-        const auto element = args.Get<Engine::Ref<ElementController>>(0);
-        if (!IsElementCountLimitType(element->GetElementSubType(), element->GetSubId())) return;
-        m_BoardLimitDataList.push_back(element);
-        ++m_TotalLimitCount;
-        return;
-    }
-    case Match3EventID::OnElementDestroyed: {
-        const auto element = args.Get<Engine::Ref<ElementController>>(3);
-        std::erase_if(m_BoardLimitDataList, [&](const auto& known) { return !known || known == element; });
-        return;
-    }
-    default: SetGameState(LevelStateID::Tutorial);
+        case Match3EventID::OnElementSpawned: {
+            const auto element = args.Get<Engine::Ref<ElementController>>(0);
+            if (!IsElementCountLimitType(element->GetElementSubType(), element->GetSubId())) return;
+            m_BoardLimitDataList.push_back(element);
+            ++m_TotalLimitCount;
+            return;
+        }
+        case Match3EventID::OnElementDestroyed: {
+            const auto element = args.Get<Engine::Ref<ElementController>>(3);
+            std::erase_if(m_BoardLimitDataList,
+                          [&](const auto& known) { return !known || known == element; });
+            return;
+        }
+        default:
+            SetGameState(LevelStateID::Tutorial);
     }
 }
 

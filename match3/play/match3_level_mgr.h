@@ -100,7 +100,7 @@ private:
     PlayMode m_CurPlayMode = PlayMode::Manual;
     bool m_SkipPrewinAnim = false;
     std::vector<Engine::Ref<ElementController>> m_BoardLimitDataList; // some may be gone
-    int m_TotalLimitCount = 0; // spawned in this level
+    int m_TotalLimitCount = 0;                                        // spawned in this level
     bool m_IsHaveLimitElementInFallWayData = false;
     mutable bool m_HasToldOfOnlyColor = false;
 };

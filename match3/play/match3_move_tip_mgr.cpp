@@ -48,9 +48,9 @@ constexpr float kRest = 1; // between two pulses
 template <class Use> void ForEachListenedEvent(Use&& use) {
     use(Match3EventID::OnElementDestroyed);
     use(Match3EventID::OnRegenStateFinished);
-    for (const EventID opening : {EventID::OnOpenPlayingPanelSetting, EventID::OnOpenGameNoLimitPanel,
-                                  EventID::OnOpenChooseMaskPanel, EventID::OnOpenTargetFinishedTipPanel,
-                                  EventID::OnOpenPausePanel})
+    for (const EventID opening :
+         {EventID::OnOpenPlayingPanelSetting, EventID::OnOpenGameNoLimitPanel, EventID::OnOpenChooseMaskPanel,
+          EventID::OnOpenTargetFinishedTipPanel, EventID::OnOpenPausePanel})
         use(opening);
 }
 
@@ -65,7 +65,8 @@ Ref<SceneObject> BodyOf(const Ref<ElementItemController>& item) {
 }
 
 ElementSpriteBody* SpriteOf(const Ref<ElementItemController>& item) {
-    return ViewOf(item) ? dynamic_cast<ElementSpriteBody*>(item->GetElementView()->GetElementBody()) : nullptr;
+    return ViewOf(item) ? dynamic_cast<ElementSpriteBody*>(item->GetElementView()->GetElementBody())
+                        : nullptr;
 }
 
 Sequence PulseLight(const Ref<Engine::Material>& material) {
@@ -227,7 +228,8 @@ void Match3MoveTipMgr::HandleEvents(int key, Tovin::Args args) {
 void Match3MoveTipMgr::HideTipWhenItemDestroyed(const Ref<SceneObject>& view) {
     if (!m_TipCombine || !view) return;
     const auto& items = m_TipCombine->combineItems;
-    if (std::any_of(items.begin(), items.end(), [&](const auto& item) { return ViewOf(item) == view; })) HideTip();
+    if (std::any_of(items.begin(), items.end(), [&](const auto& item) { return ViewOf(item) == view; }))
+        HideTip();
 }
 
 } // namespace Match3Engine

@@ -81,8 +81,9 @@ bool Match3TargetMgr::HasBaseBoardAsTarget() const {
 
 std::vector<TargetItemData> Match3TargetMgr::GetUnFinishedTargetList() const {
     std::vector<TargetItemData> unfinished = Match3EngineMgr::S->Match3LevelMgr()->GetTargetList();
-    std::erase_if(unfinished,
-                  [&](const TargetItemData& target) { return IsTargetFinished(target.elementSubType, target.subId); });
+    std::erase_if(unfinished, [&](const TargetItemData& target) {
+        return IsTargetFinished(target.elementSubType, target.subId);
+    });
     return unfinished;
 }
 
@@ -115,8 +116,8 @@ void Match3TargetMgr::HandleEvent(int key, Tovin::Args args) {
         const auto element = args.Get<Engine::Ref<ElementController>>(3);
         const auto& view = element->GetElementView();
         const ElementBody* const body = view ? view->GetElementBody() : nullptr;
-        handler->OnTargetCollected(body ? body->GetElementPositionByColor(subId) : Engine::Vec3(0), kind, subId,
-                                   element->GetLayerCount(), args);
+        handler->OnTargetCollected(body ? body->GetElementPositionByColor(subId) : Engine::Vec3(0), kind,
+                                   subId, element->GetLayerCount(), args);
         EventSystem::S->Send(Match3EventID::OnTargetCountChanged, kind);
     }
 
@@ -125,7 +126,8 @@ void Match3TargetMgr::HandleEvent(int key, Tovin::Args args) {
     m_IsAllTargetFinishedEventSent = true;
     EventSystem::S->Send(Match3EventID::OnAllTargetFinished);
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    if (level->CurPlayMode() != PlayMode::AutoInstantly) StartRoutine(WaitToSendShowTargetFinishedPanelEvent());
+    if (level->CurPlayMode() != PlayMode::AutoInstantly)
+        StartRoutine(WaitToSendShowTargetFinishedPanelEvent());
     else if (Match3EngineMgr::S->AutoPlayMgr()->IsAutoPlayFinished()) level->SetGameState(LevelStateID::Win);
 }
 

@@ -19,8 +19,8 @@ public:
 
     bool IsRaycastLocationValid(Engine::Vec2 screenPoint, const Tovin::Ref<Engine::Camera>& camera) override;
 
-    // How the outline of all cells runs at the corners of one: top left, top right, bottom right, bottom left.
-    // 1 turns outwards, -1 inwards.
+    // How the outline of all cells runs at the corners of one: top left, top right, bottom right, bottom
+    // left. 1 turns outwards, -1 inwards.
     static Engine::Vec4 GetCorners(const SquareController& square, const Squares& highlighted);
 
     template <class V> void Fields(V&) {}

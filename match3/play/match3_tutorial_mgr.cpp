@@ -9,7 +9,8 @@ void Match3TutorialMgr::Clear() {
     m_TipSquare.Reset();
 }
 
-bool Match3TutorialMgr::IsDragValid(Engine::Vec3 direction, const Tovin::Ref<SquareController>& square) const {
+bool Match3TutorialMgr::IsDragValid(Engine::Vec3 direction,
+                                    const Tovin::Ref<SquareController>& square) const {
     return m_HandMoveDir != Engine::Vec3(0, 0, 0) && direction == m_HandMoveDir && square && m_TipSquare &&
            square->Equals(*m_TipSquare);
 }

@@ -102,16 +102,22 @@ bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
     if (!Tovin::AppConfig::S || !Tovin::AppConfig::S->isGuideActive()) return false;
     const auto isToCome = [](int guide) { return !GameShell::S->IsGuideFinish(guide); };
     switch (GameShell::S->GetLevelId()) {
-    case 9: return isToCome(Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER);
-    case 27: return isToCome(Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER);
-    case 36: return isToCome(Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER);
-    default: return false;
+        case 9:
+            return isToCome(Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER);
+        case 27:
+            return isToCome(Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER);
+        case 36:
+            return isToCome(Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER);
+        default:
+            return false;
     }
 }
 
 void Match3TutorialPanel::OnGameGuideFinishedMethod(int, Tovin::Args) { isGameGuideFinished = true; }
 
-std::string Match3TutorialPanel::GetGuideKeyByLevel(int level) { return "Match3Guide_" + std::to_string(level); }
+std::string Match3TutorialPanel::GetGuideKeyByLevel(int level) {
+    return "Match3Guide_" + std::to_string(level);
+}
 bool Match3TutorialPanel::CheckIsShowedMatchGuide(int level) {
     return Settings::GetInt(GetGuideKeyByLevel(level), -1) != -1;
 }
@@ -147,7 +153,8 @@ void Match3TutorialPanel::ShowMask(const TutorialDetailData& step) {
     m_TutorialBlackImg->Node().SetActive(true);
     Squares highlighted = GetSquares(step.MaskItemIndex);
     std::erase(highlighted, nullptr);
-    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(*m_TutorialBlackImgMaterial, std::move(highlighted));
+    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(*m_TutorialBlackImgMaterial,
+                                                               std::move(highlighted));
 }
 
 void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
@@ -173,7 +180,8 @@ void Match3TutorialPanel::SetHandMoveAni(const Squares& squares) {
     const Vec3 direction = GetHandDir(squares);
     Match3TutorialMgr::S->SetTipSquare(squares[0]);
     Match3TutorialMgr::S->SetHandMoveDir(direction);
-    handSkeletonGraphic->Node().SetLocalPosition(Vec3(Match3Utils::World2UIPos(squares[0]->GetPosition()), 0));
+    handSkeletonGraphic->Node().SetLocalPosition(
+        Vec3(Match3Utils::World2UIPos(squares[0]->GetPosition()), 0));
     if (const char* const animation = GetHandSkeletonName(direction))
         handSkeletonGraphic->SetAnimation(0, animation, true);
 }

@@ -18,7 +18,8 @@ class SquareController;
 struct TutorialData;
 struct TutorialDetailData;
 
-// Plays the level's tutorial step by step, once, and then lets the level begin. Every level passes through it.
+// Plays the level's tutorial step by step, once, and then lets the level begin. Every level passes through
+// it.
 class Match3TutorialPanel final : public Tovin::AbstractPanel {
 public:
     int TutorialIndex() const { return m_TutorialIndex; }

@@ -41,11 +41,13 @@ void Clear(const std::vector<Ref<SquareController>>& squares, DestroyReason reas
 
 void SkillMgr::Init() {
     m_SkillUseDataDic.clear();
-    for (const auto event : kEvents) EventSystem::S->Register(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
+    for (const auto event : kEvents)
+        EventSystem::S->Register(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
 }
 
 void SkillMgr::Destroy() {
-    for (const auto event : kEvents) EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
+    for (const auto event : kEvents)
+        EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
 }
 
 void SkillMgr::OnSkillSelected(BoostType type, const Ref<Tovin::SceneObject>& button) {
@@ -74,13 +76,13 @@ bool SkillMgr::OnClickItem(const Ref<ElementItemController>& item) {
         ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
         const auto clearRow = [=] {
             if (isStillHere())
-                Clear(SquareUtil::GetRowSquare(coord.y), DestroyReason::SkillCrossClear, ExplosionType::Horizontal,
-                      position);
+                Clear(SquareUtil::GetRowSquare(coord.y), DestroyReason::SkillCrossClear,
+                      ExplosionType::Horizontal, position);
         };
         const auto clearColumn = [=] {
             if (isStillHere())
-                Clear(SquareUtil::GetColumnSquare(coord.x), DestroyReason::SkillCrossClear, ExplosionType::Vertical,
-                      position);
+                Clear(SquareUtil::GetColumnSquare(coord.x), DestroyReason::SkillCrossClear,
+                      ExplosionType::Vertical, position);
         };
         GameShell::S->PlayEffectByBoostType(item, skill, {clearRow, clearColumn});
     } else {

@@ -70,15 +70,16 @@ void TargetHandler::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::
                         [=] { OnArrived(kind, subId); });
 }
 
-void TargetHandler::JumpTargetItem(Vec3 start, ElementSubType kind, int subId, const Ref<Engine::Sprite>& sprite,
-                                   const std::string& templatePath, float delay) {
+void TargetHandler::JumpTargetItem(Vec3 start, ElementSubType kind, int subId,
+                                   const Ref<Engine::Sprite>& sprite, const std::string& templatePath,
+                                   float delay) {
     if (Match3EngineMgr::S->Match3LevelMgr()->IsAutoMode()) {
         Tovin::EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, kind, subId);
         return;
     }
     if (const auto flight = MakeFlight(templatePath)) {
-        flight->InitJumpAnimation(start, Destination(kind, subId), kScale, sprite, subId,
-                                  [=] { OnArrived(kind, subId); }, delay);
+        flight->InitJumpAnimation(
+            start, Destination(kind, subId), kScale, sprite, subId, [=] { OnArrived(kind, subId); }, delay);
     }
 }
 
@@ -86,7 +87,8 @@ void TargetCollectHander_ItemNormal::Fly(Vec3 start, ElementSubType kind, int su
     JumpTargetItem(start, kind, subId, Sprites().GetElementSprite(kind, subId, 1), kJumpTemplate, 0);
 }
 
-void TargetCollectHander_PenContainer::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::Args args) {
+void TargetCollectHander_PenContainer::Fly(Vec3 start, ElementSubType kind, int subId, int,
+                                           Tovin::Args args) {
     const int color = args.Get<int>(4);
     const auto container = args.Get<Ref<ElementController>>(3);
     if (container && container->GetElementView())
@@ -114,10 +116,14 @@ void TargetCollectHander_GoldFishBowl::GoldfishBowlTargetItem(Vec3 start, Elemen
 
 std::unique_ptr<ITargetHandler> TargetHandlerFactory::CreateTargetHandler(const TargetItemData& target) {
     switch (target.elementSubType) {
-    case ElementSubType::Item_Normal: return std::make_unique<TargetCollectHander_ItemNormal>(target);
-    case ElementSubType::Item_PenContainer: return std::make_unique<TargetCollectHander_PenContainer>(target);
-    case ElementSubType::Item_GoldfishBowl: return std::make_unique<TargetCollectHander_GoldFishBowl>(target);
-    default: return std::make_unique<TargetHandler>(target);
+        case ElementSubType::Item_Normal:
+            return std::make_unique<TargetCollectHander_ItemNormal>(target);
+        case ElementSubType::Item_PenContainer:
+            return std::make_unique<TargetCollectHander_PenContainer>(target);
+        case ElementSubType::Item_GoldfishBowl:
+            return std::make_unique<TargetCollectHander_GoldFishBowl>(target);
+        default:
+            return std::make_unique<TargetHandler>(target);
     }
 }
 

@@ -23,8 +23,8 @@ WaitAllTutorialFinish::WaitAllTutorialFinish(TutorialType type) {
 }
 
 WaitAllTutorialFinish::~WaitAllTutorialFinish() {
-    for (const auto event : {Match3EventID::OnDoubleClickItem, Match3EventID::OnMoveItem, Match3EventID::OnClickItem,
-                             Match3EventID::OnTouchEmptyPlace})
+    for (const auto event : {Match3EventID::OnDoubleClickItem, Match3EventID::OnMoveItem,
+                             Match3EventID::OnClickItem, Match3EventID::OnTouchEmptyPlace})
         EventSystem::S->UnRegister(event, Bind<&WaitAllTutorialFinish::HandleEvent>(this));
 }
 

@@ -102,7 +102,8 @@ TEST_F(ScoreTest, BonusPiecesCountMoreAtTheBeginning) {
 
 TEST_F(ScoreTest, StrategiesDiffer) {
     using enum AutoPlayScoreType;
-    PlayAndWeigh({"34143", "11211", "43434", "4343b"}, R"("legend": {"b": "small-bomb"})", {{GatherUmbrellaPower, 1}});
+    PlayAndWeigh({"34143", "11211", "43434", "4343b"}, R"("legend": {"b": "small-bomb"})",
+                 {{GatherUmbrellaPower, 1}});
     Level()->SetPlayMode(PlayMode::AutoWithAnim);
     EXPECT_EQ(AutoPlayDefaultStrategy().GetNextAutoPlayCombine()->bonusType, Item_BigBomb);
     const auto best = AutoPlaySmartStrategy().GetNextAutoPlayCombine();

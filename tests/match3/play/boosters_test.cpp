@@ -66,7 +66,8 @@ TEST_F(SkillTest, TellsHowOftenItWasUsed) {
         std::vector<int>& counts;
         explicit Analysis(std::vector<int>& c) : counts(c) {}
         void CustomEvent(const std::string&, const std::string&) override {}
-        void CustomEventDic(const std::string& event, const std::map<std::string, Tovin::Arg>& values) override {
+        void CustomEventDic(const std::string& event,
+                            const std::map<std::string, Tovin::Arg>& values) override {
             if (event == "UseInnerItem") counts.push_back(values.at("UseCount").Get<int>());
         }
     };

@@ -20,8 +20,9 @@ protected:
 
 TEST_F(LevelTest, BeginsBySteps) {
     Play({"123", "231", "312"});
-    EXPECT_EQ(heard, (std::vector<int>{int(OnLevelPreparing), int(OnLevelPreparingFinished), int(OnLevelStart),
-                                       int(OnLevelStart), int(OnMatch3TutorialManagerFinished)}));
+    EXPECT_EQ(heard,
+              (std::vector<int>{int(OnLevelPreparing), int(OnLevelPreparingFinished), int(OnLevelStart),
+                                int(OnLevelStart), int(OnMatch3TutorialManagerFinished)}));
     Level()->SetGameState(LevelStateID::Playing);
     EXPECT_EQ(heard.size(), 5u);
 }
@@ -69,8 +70,8 @@ TEST_F(LevelTest, DealsAnewWhenNoMoveIsLeft) {
 
 // Two colours on a board that random dealing can hardly free of lines.
 TEST_F(LevelTest, DealingAnewEndsWhereChanceDoesNotHelp) {
-    Play({"112211221", "221122112", "112211221", "221122112", "112211221", "221122112", "112211221", "221122112",
-          "112211221"},
+    Play({"112211221", "221122112", "112211221", "221122112", "112211221", "221122112", "112211221",
+          "221122112", "112211221"},
          R"("colors": [1, 2])");
     ASSERT_TRUE(Settle());
     Level()->SetGameState(LevelStateID::Regen);

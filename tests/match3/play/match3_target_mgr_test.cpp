@@ -48,7 +48,8 @@ TEST_F(TargetTest, TellsOnceThatAllIsDoneAndAgainWhenTheBoardIsStill) {
 }
 
 TEST_F(TargetTest, GoldfishBowlCountsByItsLayersNotByItsRemoval) {
-    Play({"Gx12", "xx21", "1212"}, R"("targets": {"goldfish-bowl": 9}, "legend": {"G": "goldfish-bowl", "x": "none"})");
+    Play({"Gx12", "xx21", "1212"},
+         R"("targets": {"goldfish-bowl": 9}, "legend": {"G": "goldfish-bowl", "x": "none"})");
     ASSERT_TRUE(Settle());
     const Item bowl = ItemAt({0, 0});
     const auto tell = [&](Match3EventID event) {
