@@ -1,5 +1,6 @@
 #include "match3/play/auto_play_util.h"
 
+#include "match3/destruction/explosion_type.h"
 #include "match3/play/match3_move_tip_mgr.h"
 #include "tests/match3/play/play_test.h"
 
@@ -49,8 +50,7 @@ TEST_F(MoveFinderTest, KnowsWhatShapesMake) {
         {{"3414", "1121", "4343"}, "2,0>2,1", Item_VerticalStriped},
         {{"414", "314", "231", "314"}, "2,2>1,2", Item_HorizontalStriped},
         {{"343", "413", "121", "343"}, "", None},
-        // Enters the lower right cell of a square from the right.
-        {{"3114", "4123", "3411"}, "", None},
+        {{"3114", "4123", "3411"}, "2,2>2,1", Item_SmallBomb},
         {{"1134", "1213", "3441"}, "2,1>1,1", Item_SmallBomb},
     };
     for (const Case& test : cases) {

@@ -1,6 +1,5 @@
 #include "engine/storage/settings.h"
 #include "match3/board/elements/combine_manager.h"
-#include "match3/board/elements/element_view.h"
 #include "match3/board/match3_define.h"
 #include "match3/play/match3_move_tip_mgr.h"
 #include "tests/match3/play/play_test.h"

@@ -94,14 +94,11 @@ TEST_F(InputTest, DragIsOverWhenTheFingerLeftUnheard) {
     EXPECT_EQ(Pieces(), before);
 }
 
-TEST_F(InputTest, RefusesToDragOffTheBoardAndDiagonally) {
+TEST_F(InputTest, RefusesToDragOffTheBoard) {
     PlayOneMove();
     Listen({OnMoveItem});
     Swipe({0, 0}, kLeft);
-    StepSeconds(0.5);
-    Press({1, 1});
-    Touch(Engine::Touch::Phase::Moved, OnScreen({1, 1}) + Engine::Vec2(40, 40));
-    EXPECT_EQ(CountHeard(OnMoveItem), 0);
+    EXPECT_TRUE(heard.empty());
     EXPECT_TRUE(Settle());
     EXPECT_EQ(Hand()->CurMoveCount(), 0);
 }

@@ -3,13 +3,15 @@
 
 using namespace Match3Engine;
 using enum ElementSubType;
-using enum Match3EventID;
 
 namespace {
 
 class TargetTest : public PlayTest {
 protected:
-    TargetTest() { Listen({OnTargetCountChanged, OnAllTargetFinished, OnShowTargetFinishedPanel}); }
+    TargetTest() {
+        Listen({Match3EventID::OnTargetCountChanged, Match3EventID::OnAllTargetFinished,
+                Match3EventID::OnShowTargetFinishedPanel});
+    }
     int Count(ElementSubType kind, int subId = 1) { return Targets()->GetTargetCount(kind, subId); }
 };
 
@@ -22,8 +24,8 @@ TEST_F(TargetTest, CountsPiecesInTheirColorUpToTheTarget) {
     EXPECT_EQ(Count(Item_Normal, 3), 0);
     EXPECT_TRUE(Targets()->IsTargetFinished(Item_Normal, 1));
     EXPECT_FALSE(Targets()->IsTarget(Item_Normal, 3));
-    EXPECT_EQ(CountHeard(OnTargetCountChanged), 3);
-    EXPECT_EQ(CountHeard(OnAllTargetFinished), 0);
+    EXPECT_EQ(CountHeard(Match3EventID::OnTargetCountChanged), 3);
+    EXPECT_EQ(CountHeard(Match3EventID::OnAllTargetFinished), 0);
     EXPECT_FLOAT_EQ(Targets()->GetRemainTargetProgress(), 0.5f);
 }
 
@@ -40,11 +42,11 @@ TEST_F(TargetTest, TellsOnceThatAllIsDoneAndAgainWhenTheBoardIsStill) {
     ASSERT_TRUE(Settle());
     Swap({2, 2}, {2, 1});
     StepSeconds(1.5);
-    EXPECT_EQ(CountHeard(OnAllTargetFinished), 1);
-    EXPECT_EQ(CountHeard(OnShowTargetFinishedPanel), 0);
+    EXPECT_EQ(CountHeard(Match3EventID::OnAllTargetFinished), 1);
+    EXPECT_EQ(CountHeard(Match3EventID::OnShowTargetFinishedPanel), 0);
     StepSeconds(8);
-    EXPECT_EQ(CountHeard(OnAllTargetFinished), 1);
-    EXPECT_EQ(CountHeard(OnShowTargetFinishedPanel), 1);
+    EXPECT_EQ(CountHeard(Match3EventID::OnAllTargetFinished), 1);
+    EXPECT_EQ(CountHeard(Match3EventID::OnShowTargetFinishedPanel), 1);
 }
 
 TEST_F(TargetTest, GoldfishBowlCountsByItsLayersNotByItsRemoval) {
@@ -56,10 +58,10 @@ TEST_F(TargetTest, GoldfishBowlCountsByItsLayersNotByItsRemoval) {
         Tovin::EventSystem::S->Send(event, Item_GoldfishBowl, 1, Engine::Ref<Engine::SceneObject>(),
                                     Engine::Ref<ElementController>(bowl));
     };
-    tell(OnElementDestroyed);
+    tell(Match3EventID::OnElementDestroyed);
     EXPECT_EQ(Count(Item_GoldfishBowl), 0);
-    tell(OnGoldfishCollected);
-    tell(OnGoldfishCollected);
+    tell(Match3EventID::OnGoldfishCollected);
+    tell(Match3EventID::OnGoldfishCollected);
     EXPECT_EQ(Count(Item_GoldfishBowl), 2);
 }
 

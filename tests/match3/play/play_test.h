@@ -1,12 +1,14 @@
 #pragma once
 
-#include <map>
-#include <string>
+#include <algorithm>
 #include <vector>
 
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
