@@ -23,4 +23,9 @@ Engine::Vec3 UIPosUtil::GetUIObjWorldPos(const Engine::Ref<Engine::SceneObject>&
     return Engine::Vec3(Engine::Vec2(Engine::Camera::Main()->ScreenToWorld({seen, 0})), 0);
 }
 
+float UIPosUtil::SpriteSize2UISize(const Engine::Ref<Engine::Canvas>& canvas, float size) {
+    const Engine::Vec3 edge(size / Engine::Sprite::kPixelsPerUnit, 0, 0);
+    return GetWorldToUIPosition(canvas, edge).x - GetWorldToUIPosition(canvas, {0, 0, 0}).x;
+}
+
 } // namespace Match3Engine
