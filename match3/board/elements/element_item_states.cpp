@@ -93,6 +93,7 @@ void ElementItemStateFalling::Execute(IElementStateHander& piece, float dt) {
 
     const bool isInstant = ElementController::IsPlayedInstantly();
     const float distance = glm::distance(Vec2(item.GetPosition()), Vec2(m_DestPos));
+    if (isInstant) item.SetPosition(m_DestPos);
     if (isInstant || distance <= kMinDis) {
         item.SetJustCreatedItem(false);
         // On to the next cell without a stop in this one.

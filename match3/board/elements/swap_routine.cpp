@@ -303,7 +303,6 @@ Engine::Routine SwitchingCor(Item item, ItemSwitchData data) {
         // As if begun with the frame, so that the finger is answered in it.
         const double start = Engine::Clock::Time() - Engine::Clock::FrameTime();
         while (swap.Place(WaySince(start))) co_await Engine::NextFrame();
-        co_await Engine::NextFixedStep(); // before the board looks at its pieces again
     }
     swap.EndSlide();
 

@@ -1,5 +1,5 @@
-#include "match3/board/match3_define.h"
 #include "match3/play/match3_input_mgr.h"
+#include "match3/play/skill_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;
@@ -46,6 +46,70 @@ TEST_F(SwapTest, OfAShakenPieceStillEndsInTheMiddleOfTheSquares) {
     StepSeconds(1);
     EXPECT_FLOAT_EQ(DistanceFromSquare({0, 0}), 0);
     EXPECT_FLOAT_EQ(DistanceFromSquare({1, 0}), 0);
+}
+
+TEST_F(SwapTest, ThatMakesALineTakesItAwayAndCounts) {
+    Play({"121", "213", "343"});
+    Swap({1, 0}, {1, 1});
+    EXPECT_EQ(MovesMade(), 1);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"...", "223", "343"}));
+}
+
+TEST_F(SwapTest, TurnsTheMovedPieceIntoABonusPiece) {
+    const struct {
+        const char* what;
+        std::vector<std::string> board;
+        Cell from, to;
+        std::vector<std::string> leaves;
+    } cases[]{
+        {"a line of four",
+         {"1141", "2313", "5454", "3232"},
+         {2, 1},
+         {2, 0},
+         {"..h.", "2343", "5454", "3232"}},
+        {"one on top of the other",
+         {"2145", "3124", "1345", "5132"},
+         {0, 2},
+         {1, 2},
+         {"...5", "3424", "3245", "5v32"}},
+        {"a line of five", {"11411", "23123", "54545"}, {2, 1}, {2, 0}, {"..U..", "23423", "54545"}},
+        {"a corner", {"2342", "3414", "4213", "1151"}, {3, 3}, {2, 3}, {"....", "2324", "3443", "42B5"}},
+        {"a square", {"1142", "1315", "5454", "3232"}, {2, 1}, {1, 1}, {"..42", ".b35", "5454", "3232"}},
+    };
+    for (const auto& c : cases) {
+        Play(c.board);
+        Swap(c.from, c.to);
+        EXPECT_TRUE(Settle());
+        EXPECT_EQ(Pieces(), c.leaves) << c.what;
+        Leave();
+    }
+}
+
+TEST_F(SwapTest, MovesIntoAnEmptyCellOnlyForAMatch) {
+    Play({"1o", "21", "12"});
+    Swap({0, 0}, {1, 0});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"1.", "21", "12"}));
+    Leave();
+    Play({"1o", "21", "31"});
+    Swap({0, 0}, {1, 0});
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"..", "..", "32"}));
+}
+
+TEST_F(SwapTest, WithAFreeMoveStandsInAnyCase) {
+    Play({"123", "231", "312"});
+    const auto skills = Match3EngineMgr::S->SkillMgr();
+    skills->OnSkillSelected(BoostType::FreeMove, {});
+    ASSERT_TRUE(skills->IsUsingFreeMove());
+    Swap({0, 0}, {1, 0});
+    EXPECT_FALSE(skills->IsUsingFreeMove()) << "used up";
+    StepSeconds(0.7); // the hand shows the way first
+    EXPECT_FLOAT_EQ(ItemAt({1, 0})->GetPosition().x, At({0, 0})->GetPosition().x);
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"213", "231", "312"}));
+    EXPECT_EQ(MovesMade(), 0);
 }
 
 } // namespace
