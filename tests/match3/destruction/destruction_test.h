@@ -20,15 +20,16 @@ protected:
     }
 
     // Colours that form no line, however two neighbours are swapped.
-    void PlayMixed(int columns, int rows, const std::string& more = "") {
+    static Rows Mixed(int columns, int rows) {
         Rows board;
         for (int row = 0; row < rows; ++row) {
             board.emplace_back();
             for (int column = 0; column < columns; ++column)
                 board.back() += static_cast<char>('1' + (column + 2 * row) % 5);
         }
-        Play(board, more);
+        return board;
     }
+    void PlayMixed(int columns, int rows, const std::string& more = "") { Play(Mixed(columns, rows), more); }
     // Whatever happens, pieces stay in their cells.
     static void StopFalling() { Match3Engine::Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1); }
 
