@@ -48,7 +48,11 @@ void BoardTest::Play(const std::vector<std::string>& rows, const std::string& mo
 void BoardTest::Load(const std::string& json) {
     const Engine::JsonDocument document = Engine::ParseAuthoredJson(json);
     Engine::FieldReader reader(document.Root());
-    Engine::Assets::Put(Match3Define::LEVEL_DATA + std::to_string(kLevel), ReadLevel(reader));
+    Load(ReadLevel(reader));
+}
+
+void BoardTest::Load(std::unique_ptr<LevelData> level) {
+    Engine::Assets::Put(Match3Define::LEVEL_DATA + std::to_string(kLevel), std::move(level));
     Engine::Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, kLevel);
     Engine::Scenes::Load("Match3Engine");
     Step(3);
