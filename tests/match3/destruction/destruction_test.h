@@ -31,7 +31,9 @@ protected:
     }
     void PlayMixed(int columns, int rows, const std::string& more = "") { Play(Mixed(columns, rows), more); }
     // Whatever happens, pieces stay in their cells.
-    static void StopFalling() { Match3Engine::Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1); }
+    static void StopFalling() {
+        Match3Engine::Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1);
+    }
 
     static Match3Engine::ElementDestroyPipelineMgr& Pipeline() {
         return *Match3Engine::Match3EngineMgr::S->ElementDestroyPipelineMgr();
@@ -58,7 +60,8 @@ protected:
     Rows Cleared() const {
         Rows rows(static_cast<size_t>(Board().GetMaxRows()),
                   std::string(static_cast<size_t>(Board().GetMaxCols()), '.'));
-        for (const Cell cell : destroyed) rows[static_cast<size_t>(cell.y)][static_cast<size_t>(cell.x)] = '#';
+        for (const Cell cell : destroyed)
+            rows[static_cast<size_t>(cell.y)][static_cast<size_t>(cell.x)] = '#';
         return rows;
     }
 

@@ -1,3 +1,4 @@
+#include "match3/destruction/i_item_feature_handler.h"
 #include "tests/match3/destruction/destruction_test.h"
 
 using namespace Match3Engine;
@@ -29,11 +30,12 @@ protected:
         Play(board, R"("letsPiecesIn": true, "legend": {)" + legend + "}");
     }
 
-    // Gone without a word to anybody, as nothing in the game would do it.
+    // Gone from one moment to the next, however well protected.
     static void Remove(const Item& item) {
-        if (item) item->DestroyItem({});
+        if (IItemFeatureHandler* const feature = item->ItemFeatureHandler()) feature->OnDestroyed();
+        item->DestroyItem({});
     }
-    void Vanish(Vanishing what, const std::vector<Item>& actors) {
+    static void Vanish(Vanishing what, const std::vector<Item>& actors) {
         for (const Item& item : Board().GetItemList()) {
             const bool isActor = std::ranges::find(actors, item) != actors.end();
             const Cell offset = item->GetCoord() - Cell{3, 3};

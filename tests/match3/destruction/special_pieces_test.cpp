@@ -30,15 +30,15 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
         ExplosionType explosion;
     };
     const Pair pairs[] = {
-        {"horizontal", "horizontal", Cross},      {"horizontal", "vertical", Cross},
-        {"vertical", "horizontal", Cross},        {"horizontal", "small-bomb", Horizontal3},
-        {"small-bomb", "vertical", Vertical3},    {"vertical", "big-bomb", Cross3},
-        {"big-bomb", "horizontal", Cross3},       {"small-bomb", "small-bomb", Intermediate},
-        {"small-bomb", "big-bomb", Super},        {"big-bomb", "small-bomb", Super},
-        {"big-bomb", "big-bomb", Legendary},      {"umbrella", "umbrella", ClearAll},
-        {"horizontal", "red", Horizontal},        {"vertical", "umbrella", Vertical},
-        {"small-bomb", "drink", Small},           {"big-bomb", "metal-box:1", Big},
-        {"vertical", "fish:1", Vertical},
+        {"horizontal", "horizontal", Cross},   {"horizontal", "vertical", Cross},
+        {"vertical", "horizontal", Cross},     {"horizontal", "small-bomb", Horizontal3},
+        {"small-bomb", "vertical", Vertical3}, {"vertical", "big-bomb", Cross3},
+        {"big-bomb", "horizontal", Cross3},    {"small-bomb", "small-bomb", Intermediate},
+        {"small-bomb", "big-bomb", Super},     {"big-bomb", "small-bomb", Super},
+        {"big-bomb", "big-bomb", Legendary},   {"umbrella", "umbrella", ClearAll},
+        {"horizontal", "red", Horizontal},     {"vertical", "umbrella", Vertical},
+        {"small-bomb", "drink", Small},        {"big-bomb", "metal-box:1", Big},
+        {"horizontal", "fish:1", Horizontal},
     };
     for (const Pair& pair : pairs) {
         SCOPED_TRACE(std::string(pair.moving) + " onto " + pair.partner);
@@ -88,13 +88,12 @@ TEST_F(SpecialPiecesTest, GoOffOnceByADoubleTap) {
 
 // While it waits for its explosion a fired piece must not fall out of it.
 TEST_F(SpecialPiecesTest, StayForTheirExplosion) {
-    Play({"22h33",  //
-          "11o11",  //
-          "22o22"},
-         R"("legend": {"h": "horizontal"})");
-    // Another one's turn comes first.
+    PlayMixed(5, 3);
+    Put({2, 0}, "horizontal");
+    // Another one's turn comes first, and meanwhile the ground goes.
     Explosions().AddExplosion(ExplosionType::Vertical, {4, 2}, DestroyReason::ManualInExplosion, 1);
     ItemAt({2, 0})->UseFunction(DestroyReason::ManualInExplosion);
+    Destroy({{2, 1}, {2, 2}}, DestroyReason::Normal);
     const Item fired = ItemAt({2, 0});
     StepSeconds(2.5);
     EXPECT_FALSE(fired);
@@ -121,10 +120,10 @@ TEST_F(SpecialPiecesTest, UmbrellaTakesItsPartnersColor) {
 }
 
 TEST_F(SpecialPiecesTest, UmbrellaFiredAloneTakesAColorThatIsThere) {
-    Play({"2323U", "3232o"}, R"("legend": {"U": "umbrella"}, "colors": [1, 2, 3, 4, 5])");
+    Play({"2323U"}, R"("legend": {"U": "umbrella"}, "colors": [1, 2, 3, 4, 5])");
     ItemAt({4, 0})->UseFunction(DestroyReason::UmbreallaClear);
     EXPECT_TRUE(Settle());
-    EXPECT_EQ(destroyed.size(), 5u);
+    EXPECT_EQ(destroyed.size(), 3u);
 
     // With nothing to take it only goes itself.
     Leave();
