@@ -1,7 +1,5 @@
 #include "engine/storage/field_reader.h"
 
-#include "engine/scene/scene_object.h"
-
 #include <nlohmann/json.hpp>
 
 #include <algorithm>

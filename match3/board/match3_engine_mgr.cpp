@@ -130,7 +130,7 @@ void Match3EngineMgr::OnGone() {
         Engine::Guarded([&] { manager->Destroy(); }, [&] { return "Taking down the level"; });
     }
     CombineManager::S->Destroy();
-    Match3EffectMgr::S->UnSpawnExitArrowObj();
+    Match3EffectMgr::S->Destroy();
     Match3PoolMgr::S->Destroy();
     PropMgr::S->Destroy();
     m_Instance = nullptr;

@@ -8,6 +8,7 @@
 #include "match3/board/i_entity_controller.h"
 #include "match3/board/square_model.h"
 #include "match3/destruction/effects/i_missile_target.h"
+#include "match3/play/auto_test_score.h"
 
 namespace Match3Engine {
 
@@ -20,7 +21,6 @@ class FieldBoardController;
 class SquareBorder;
 class SquareView;
 class TeleportController;
-struct AutoTestScore;
 enum class ElementStateID : int;
 
 // One position of the board, with all that is stacked there. Lets pieces in and out, and new ones come in.
@@ -132,6 +132,9 @@ public:
     // Away from an explosion.
     void Shake(Vec2 direction);
 
+    // Why the developers' bot would like the cell to be hit.
+    AutoTestScore& GetAutoTestScore() { return m_AutoTestScore; }
+
     // --- missiles ---
     bool IsFindingByMonkeyMissile() const;
     bool IsFinding() const override { return m_IsFinding; }
@@ -175,6 +178,7 @@ private:
     bool m_IgnoreSpawnInitItem = false;
     std::shared_ptr<std::vector<Ref<SquareController>>> m_LinkedSquareList; // one for all cells in it
     bool m_IsFinding = false;
+    AutoTestScore m_AutoTestScore;
 };
 
 } // namespace Match3Engine

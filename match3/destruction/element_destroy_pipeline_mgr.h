@@ -5,13 +5,14 @@
 #include <vector>
 
 #include "engine/scene/component.h"
+#include "match3/board/elements/element_type.h"
 #include "match3/board/i_match3_mgr.h"
 #include "match3/destruction/destroy_item.h"
 
 namespace Match3Engine {
 
-enum class ElementSubType;
 class ElementDestroyHandlerBase;
+class ElementItemController;
 
 // Everything that is removed from the board goes through here: who wants cells cleared says which, why and
 // when. The reason's handler decides which cells are really hit, and the hits wait here until they are due.
@@ -19,12 +20,9 @@ class ElementDestroyPipelineMgr final : public Component, public IMatch3Mgr {
 public:
     using Squares = std::vector<Ref<SquareController>>;
 
-    ElementDestroyPipelineMgr();
-    ~ElementDestroyPipelineMgr() override;
-
     // The colour is that of the match that clears the cells, -1 where there is none.
     void HandleDestroy(const Squares& squares, DestroyReason reason, float delay = 0, int matchColor = -1);
-    // Null and logged for a reason that has no handler.
+    // Nothing, and logged, for a reason that has no handler.
     ElementDestroyHandlerBase* AllocateHander(DestroyReason reason) const;
     void RegisterDestroyHandler(DestroyReason reason, std::shared_ptr<ElementDestroyHandlerBase> handler);
 
@@ -44,10 +42,10 @@ public:
     void Destroy() override {}
 
 private:
-    void HandleDestroy(const DestroyItem& destroyItem);
+    static void HandleDestroy(const DestroyItem& destroyItem);
 
     std::vector<DestroyItem> m_ToDestroiedElementList;
-    std::vector<DestroyItem> m_ReadyToBeDestroyedElementList; // empty between frames
+    std::vector<DestroyItem> m_ReadyToBeDestroyedElementList;
     std::map<DestroyReason, std::shared_ptr<ElementDestroyHandlerBase>> m_ElementDestroyHandlerDic;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/scene/component.h"
@@ -8,17 +9,22 @@
 
 namespace Match3Engine {
 
-struct ExplosionConfigItem {
-    bool isTaken = false;   // the explosion hits this cell
-    Vector2Int coordOffset; // from the centre
-};
-
-// Which cells an explosion reaches, on a grid around its centre.
+// Which cells a bomb's explosion reaches: on the top of each template in the folder "ExplosionConfig".
 class ExplosionConfigBehaviour final : public Component {
 public:
     ExplosionType explosionType = ExplosionType::None;
-    Vector2Int m_CenterCoord{4, 4};
-    std::vector<ExplosionConfigItem> itemList;
+    Engine::Vector2Int m_CenterCoord{4, 4};
+    // A drawing, row by row, with a # for each cell that is hit.
+    std::vector<std::string> itemList;
+
+    // Of the cells that are hit, from the centre.
+    std::vector<Vector2Int> GetTakenOffsets() const;
+
+    template <class V> void Fields(V& v) {
+        v("explosionType", explosionType);
+        v("m_CenterCoord", m_CenterCoord);
+        v("itemList", itemList);
+    }
 };
 
 } // namespace Match3Engine

@@ -3,12 +3,11 @@
 #include <vector>
 
 #include "engine/scene/component.h"
+#include "match3/board/elements/element_type.h"
 #include "match3/board/i_match3_mgr.h"
 #include "match3/destruction/explosions.h"
 
 namespace Match3Engine {
-
-enum class ElementSubType;
 
 // Lets explosions go off, one group after the other. Each spreads from its centre ring by ring, and bonus
 // pieces that it reaches add explosions of their own.
@@ -18,9 +17,10 @@ public:
 
     // Ignored while one of that type at that place is waiting, and for 0.8 s after it went off.
     void AddExplosion(ExplosionType type, Vector2Int centerCoord, DestroyReason reason, float delay = 0);
+    // In order, but before those that wait at least a second longer. The one whose turn it is stays first.
     void AddExplosion(Explosions explosions);
     bool IsExplosionAlreadyInList(ExplosionType type, Vector2Int centerCoord) const;
-    void HandleExplosions(const Explosions& explosions);
+    static void HandleExplosions(const Explosions& explosions);
 
     static ExplosionSquareDataSeparatedByHorizontalAndVertical GetAllSquareInExplosionRange(
         ExplosionType type, Vector2Int centerCoord);
@@ -38,6 +38,21 @@ public:
     void Init() override {}
     void OnUpdate() override;
     void Destroy() override {}
+
+private:
+    struct CachedExplosions {
+        Explosions explosions;
+        float cachedTime = 0;
+    };
+
+    static void HandleExplosion(const ExplosionItem& explosion);
+    static void DestroyElementWithDelay(const ExplosionItem& explosion, Squares squares, float extraDelay);
+    static void ShakeSquares(const ExplosionItem& explosion, const Squares& range);
+
+    std::vector<Explosions> m_ExplosionsList;
+    bool m_IsFirstCurrent = false; // the first one's turn has come
+    double m_StartTime = 0;        // since then
+    std::vector<CachedExplosions> m_CachedExplosionsList;
 };
 
 } // namespace Match3Engine

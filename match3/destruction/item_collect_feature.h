@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "match3/destruction/item_feature.h"
 
 namespace Match3Engine {
@@ -13,7 +15,8 @@ public:
     void OnArriveFieldBottom() override;
 
 private:
-    bool m_IsMovingDown = false; // on its way out
+    // When it was last sent out. If it is still here in a later frame, something had held it back.
+    int64_t m_MovingDownFrame = -1;
 };
 
 } // namespace Match3Engine

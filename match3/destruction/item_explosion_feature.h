@@ -1,13 +1,14 @@
 #pragma once
 
+#include "match3/board/elements/element_type.h"
 #include "match3/destruction/explosion_type.h"
 #include "match3/destruction/item_feature.h"
 
 namespace Match3Engine {
 
-enum class ElementSubType;
+class SquareController;
 
-// A striped piece or a bomb.
+// A striped piece or a bomb. It goes off once.
 class ItemExplosionFeature final : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
@@ -17,6 +18,10 @@ public:
 
     // What comes of one piece moved onto the other.
     static ExplosionType GetFinalExplosionType(ElementSubType movingType, ElementSubType partnerType);
+
+private:
+    void TriggerExplosion(DestroyReason reason, ExplosionType type, const Ref<SquareController>& center,
+                          float delay);
 };
 
 } // namespace Match3Engine

@@ -9,7 +9,7 @@ class ItemGoldfishBowlFeature final : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
     void OnSubLayered() override;
-    void OnDestroyed() override;
+    void OnDestroyed() override { ReleaseLinkedSquares(); }
 };
 
 } // namespace Match3Engine

@@ -9,7 +9,9 @@ class ItemObstacleFeature final : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
     void OnSwitched(const Ref<ElementItemController>& movingItem,
-                    const Ref<ElementItemController>& partnerItem) override;
+                    const Ref<ElementItemController>& partnerItem) override {
+        LetPartnerAct(movingItem, partnerItem);
+    }
 };
 
 } // namespace Match3Engine

@@ -7,7 +7,7 @@
 
 namespace Match3Engine {
 
-// A cup of pens. A match next to it only takes a pen of its own colour.
+// A cup of pens. A match next to it only takes a pen of its own colour; other hits take any.
 class ItemPenContainerFeature final : public ItemFeature {
 public:
     explicit ItemPenContainerFeature(const Ref<ElementItemController>& item);

@@ -12,9 +12,14 @@ public:
     void Init() override;
     void OnSwitched(const Ref<ElementItemController>& movingItem,
                     const Ref<ElementItemController>& partnerItem) override;
-    void OnDestroyed() override;
+    // Takes one of the colours on the board.
     void OnUseFunction(DestroyReason reason) override;
     void OnDoubleClicked() override {}
+
+private:
+    void ClearAll(const Ref<ElementItemController>& movingItem,
+                  const Ref<ElementItemController>& partnerItem);
+    void PlayUmbrellaSwitchEffect(int color);
 };
 
 } // namespace Match3Engine

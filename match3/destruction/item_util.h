@@ -6,11 +6,11 @@ namespace Match3Engine {
 
 class ElementItemController;
 
-class ItemUtil {
-public:
-    // The piece next to it, if there is one.
-    static Ref<ElementItemController> GetLeftItem(const Ref<ElementItemController>& item);
-    static Ref<ElementItemController> GetTopItem(const Ref<ElementItemController>& item);
-};
+namespace ItemUtil {
 
+// The piece next to it, if there is one.
+Ref<ElementItemController> GetLeftItem(const Ref<ElementItemController>& item);
+Ref<ElementItemController> GetTopItem(const Ref<ElementItemController>& item);
+
+} // namespace ItemUtil
 } // namespace Match3Engine

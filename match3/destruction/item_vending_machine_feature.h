@@ -9,7 +9,7 @@ class ItemVendingMachineFeature final : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
     void OnSubLayered() override;
-    void OnDestroyed() override;
+    void OnDestroyed() override { ReleaseLinkedSquares(); }
     void SpawnDrinkBottle();
 
 private:

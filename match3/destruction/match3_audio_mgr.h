@@ -101,6 +101,32 @@ public:
     void PlayChoiceSkillSoundWithInterval();
     // The next of five rising sounds, for matches that come about by themselves.
     void PlayItemAutoMatch3CycleSound();
+
+private:
+    struct Sound {
+        Ref<Engine::AudioClip> clip;
+        // Real times. What starts together shares the loudness of one and a bit.
+        double startedAt = -1;
+        float share = 1;
+        double busyUntil = 0; // for those with an interval
+    };
+    struct SoundData {
+        Match3AudioEnum sound;
+        float delay;
+    };
+
+    static float Crowding(Sound& sound);
+    void PlayWithInterval(Match3AudioEnum sound);
+    void OnStartLevelMethod(int key, Tovin::Args args);
+    void OnEndtLevelMethod(int key, Tovin::Args args);
+    void OnMusiceEnableValueChangedMethod(int key, Tovin::Args args);
+    void SwitchMusic(bool isOn); // only in a level
+
+    Ref<Engine::AudioSource> m_AudioSource, m_AudioSourceBG;
+    std::array<Sound, static_cast<size_t>(Match3AudioEnum::Sound_ChangeCloth) + 1> m_Sounds;
+    std::vector<SoundData> m_WaitToPlaySoundDataList;
+    int m_ItemAutoMatch3SoundIndex = 1;
+    bool m_WasMusicEnabled = true;
 };
 
 } // namespace Match3Engine

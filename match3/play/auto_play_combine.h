@@ -39,8 +39,10 @@ struct AutoPlayCombine {
     void CalculateScore() { score = GetScore(); }
     // The cells that the move would change.
     Squares GetImpactedSquareList() const;
+    // What stands beside the matched cells and is hit with them.
     Squares GetMatchRangeClearSquareList(const Squares& matched) const;
 
+    // Those of the cells that count for one reason or another.
     static Squares GetUmbrellaPowSquareList(const Squares& impacted);
     static Squares GetImpactedBlockSquareList(const Squares& impacted);
     static Squares GetImpactedTargetCount(const Squares& impacted);
@@ -49,7 +51,7 @@ struct AutoPlayCombine {
     static Squares GetUnderPresetWithTargetObjCount(const Squares& impacted);
     // Takes what it returns out of the list.
     static Squares GetInRange8Count(Squares& impacted);
-    static Squares GetInRange16Count(const Squares& impacted);
+    static Squares GetInRange16Count(Squares impacted);
 
     static float GetCombineBombScore(ElementSubType bonus);
     static float GetToExitMinDistance(Tovin::Vector2Int from);
@@ -57,6 +59,10 @@ struct AutoPlayCombine {
     static bool IsTargetOrAssistObj(ElementSubType kind, int subId);
     static bool IsAssistElement(ElementSubType kind);
     static bool IsBlockElement(const Engine::Ref<ElementController>& element);
+
+private:
+    float GetDrinkToExitScore() const;
+    static float GetInRangeScore(Squares impacted);
 };
 
 } // namespace Match3Engine

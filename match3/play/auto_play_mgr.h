@@ -25,7 +25,6 @@ struct PresetTargetInFallwayData {
 class AutoPlayMgr final : public Engine::Component, public IMatch3Mgr {
 public:
     AutoPlayMgr();
-    ~AutoPlayMgr() override;
 
     void Init() override;
     void OnUpdate() override {}
@@ -34,12 +33,13 @@ public:
     // Seconds: the rest after a move, and how long the board must be still before the next.
     float AutoPlayInterval() const;
     float AutoPlayWaitInterval() const;
-    std::optional<AutoPlayCombine> GetNextAutoPlayCombine();
+    std::optional<AutoPlayCombine> GetNextAutoPlayCombine() {
+        return m_SelectedStrategy->GetNextAutoPlayCombine();
+    }
     void ClearSquareAutoTestScore();
 
-    float GetScoreValue(AutoPlayScoreType type) const;
-    int GetBonusScoreMoveCountLimit() const;
-    const ImpactItemInTargetRangeSocreConfig& GetInTargetRangeScoreConfig() const;
+    // Without authored weights nothing counts.
+    const AutoPlayScoreConfig& ScoreConfig() const { return *m_AutoPlayScoreConfig; }
 
     // The last wanted run has ended.
     bool IsAutoPlayFinished() const { return m_IsAutoPlayFinished; }
@@ -48,7 +48,19 @@ public:
     }
 
 private:
+    void LoadResultCache();
+    void SelectStrategy();
+    void InitFallwaySquareList();
+    void HandleEvent(int key, Tovin::Args args);
+    void OnAutoTestLevelFinished(bool success);
+
+    Engine::Ref<AutoPlayResultCache> m_AutoPlayResultCache;
+    AutoTestData m_AutoTestData; // the runs so far
+    Engine::Ref<AutoPlayScoreConfig> m_AutoPlayScoreConfig;
+    std::unique_ptr<IAutoPlayStrategy> m_SelectedStrategy;
     std::vector<PresetTargetInFallwayData> m_SquareThatHaveTargetObjInFallwayList;
+    float m_AutoTestTimeScale = 1;
+    bool m_IsTestEndTriggered = false;
     bool m_IsAutoPlayFinished = false;
 };
 

@@ -49,9 +49,20 @@ public:
 private:
     bool m_HasPlayingPanel;
 };
+// The board hasn't rested for more than so many seconds on end: a piece was locked or falling, or colours
+// were dealt anew.
+class WaitUntilStill {
+public:
+    explicit WaitUntilStill(float seconds) : m_Seconds(seconds) {}
+    bool keepWaiting();
+
+private:
+    float m_Seconds;
+    float m_StillTime = 0;
+};
 
 template <class Condition> Engine::Wait WaitFor(Condition condition) {
-    return Engine::Until([condition = std::move(condition)] { return !condition.keepWaiting(); });
+    return Engine::Until([condition = std::move(condition)]() mutable { return !condition.keepWaiting(); });
 }
 
 } // namespace Match3Engine

@@ -33,6 +33,7 @@ public:
     float GetUmbrellaPowerReduceValue() const;
 
 private:
+    bool IsOn(bool DifficultyAdjustData::*strategy) const;
     void CheckSpawnBomb(int moveCount);
     void CheckSpawnSameColorItem(int moveCount);
 

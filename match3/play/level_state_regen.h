@@ -9,7 +9,11 @@ class LevelStateRegen final : public LevelState {
 public:
     using LevelState::LevelState;
     void Enter(Match3LevelMgr& owner) override;
+    // Whatever came in between, nobody finds an invisible board.
     void Exit(Match3LevelMgr& owner) override;
+
+private:
+    Engine::RoutineHandle m_Regen;
 };
 
 } // namespace Match3Engine

@@ -10,6 +10,7 @@ namespace Match3Engine {
 
 class ElementController;
 class ElementItemController;
+class SquareController;
 
 // Turns touches into swaps, double taps and skills, and counts the moves. In the auto play modes it lets the
 // bot play instead.
@@ -25,8 +26,10 @@ public:
     int LeftMoveCount() const { return m_RemainMoveCount; }
     int ExtraMoveCount() const { return m_ExtraMoveCount; }
     int GetMaxMoveCount() const;
-    // One move was made. Free while the free move is armed.
+    // For a swap: free while the free move is armed.
     void AddMoveCount();
+    // For all else.
+    void CountMove();
     // Tells nobody.
     void AddExtraMoveCount(int delta);
     // Nothing is left to be made. Tells nobody.
@@ -46,6 +49,7 @@ public:
     void SetClickItemController(const Item& item);
     void ShowClickSwitchItemEffect(const Item& item);
     bool ItemCanDrag(const Item& item) const;
+    // A new piece is still on its way to its place.
     bool HaveJustCreatedItem() const;
 
     // --- the finger; a mouse is one ---
@@ -59,9 +63,24 @@ public:
     Engine::Vec3 GetMousePosition() const; // in the world
 
 private:
-    void HandleTouch(bool canDrag);
+    // A press on a piece that couldn't be dragged yet. It counts as soon as the piece can, at the latest
+    // shortly after the finger has left.
+    struct EarlyPress {
+        Item item;
+        Engine::Vec3 from{0, 0, 0};
+        Engine::Vec3 to{0, 0, 0};
+        float timeSinceLift = 0;
+    };
+
+    void HandleTouch();
     void HandleTouchEnd();
-    void HandleDragItem(const Item& item);
+    // Whether the tap swapped the selected piece with the one in that cell.
+    bool HandleSecondTap(const Engine::Ref<SquareController>& square);
+    void HandleDoubleClick(const Item& item);
+    void BeginDrag(const Item& item, Engine::Vec3 from);
+    void EndDrag() { m_IsDragingItem = m_IsSwitchItemTriggered = false; }
+    void HandleEarlyPress();
+    void HandleDragItem(const Item& item, Engine::Vec3 pointer);
     void ResetDrag(const Engine::Ref<Engine::SceneObject>& view, Engine::Vec3 direction);
     void HandleDeveloperKeys();
     Engine::Routine CheckLevelState();
@@ -80,7 +99,8 @@ private:
     double m_LastClickTime = 0;
     Item m_LastClickedItem;
     float m_HandleTouchTime = 0;
-    bool m_HandleDrag = true;
+    bool m_HandleDrag = true; // a press may start a drag
+    EarlyPress m_EarlyPress;
     bool m_IsAutoPlaying = false;
     Item m_ClickItemController;
     Engine::Ref<ElementController> m_TouchMaxElementController;

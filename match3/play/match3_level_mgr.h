@@ -13,6 +13,7 @@ namespace Match3Engine {
 
 enum class ElementSubType : int;
 class ElementController;
+class ElementItemController;
 class FieldBoardController;
 class LevelData;
 class LevelStateMachine;
@@ -79,6 +80,10 @@ public:
     bool IsLevelRegen() const { return GetCurState() == LevelStateID::Regen; }
     bool HaveAnyItemLocked() const;
     bool HaveAnyItemFalling() const;
+    // Whether any piece on the board answers yes.
+    bool HaveAnyItem(bool (ElementItemController::*is)() const) const;
+    // Ends what is still to come in this level: the player has gone home.
+    void StopLevelRoutines();
 
 private:
     void InitParams();
@@ -88,15 +93,16 @@ private:
     void HandleEvent(int key, Tovin::Args args);
 
     std::shared_ptr<Match3Engine::LevelData> m_LevelData;
-    std::shared_ptr<FieldBoardController> m_OwnedBoard;
+    std::unique_ptr<FieldBoardController> m_OwnedBoard;
     Engine::Ref<FieldBoardController> m_CurFieldBoard;
     std::unique_ptr<LevelStateMachine> m_LevelStateMachine;
     int m_CurLevel = 1;
     PlayMode m_CurPlayMode = PlayMode::Manual;
     bool m_SkipPrewinAnim = false;
-    std::vector<Engine::Ref<ElementController>> m_BoardLimitDataList; // those on the board now
+    std::vector<Engine::Ref<ElementController>> m_BoardLimitDataList; // some may be gone
     int m_TotalLimitCount = 0;                                        // spawned in this level
     bool m_IsHaveLimitElementInFallWayData = false;
+    mutable bool m_HasToldOfOnlyColor = false;
 };
 
 } // namespace Match3Engine

@@ -42,7 +42,7 @@ public:
     bool IsAllTargetFinished() const { return m_IsAllTargetFinished; }
 
 private:
-    const ITargetHandler* Find(ElementSubType kind, int subId) const;
+    ITargetHandler* Find(ElementSubType kind, int subId) const;
     void HandleEvent(int key, Tovin::Args args);
     Engine::Routine WaitToSendShowTargetFinishedPanelEvent();
 

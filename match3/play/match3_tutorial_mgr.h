@@ -2,6 +2,7 @@
 
 #include "engine/base/maths.h"
 #include "framework/core/actors/singleton.h"
+#include "framework/core/types.h"
 
 namespace Match3Engine {
 
@@ -15,6 +16,7 @@ public:
     void SetHandMoveDir(Engine::Vec3 direction) { m_HandMoveDir = direction; }
     const Tovin::Ref<SquareController>& TipSquare() const { return m_TipSquare; }
     void SetTipSquare(const Tovin::Ref<SquareController>& square) { m_TipSquare = square; }
+    void Clear();
 
     bool IsDragValid(Engine::Vec3 direction, const Tovin::Ref<SquareController>& square) const;
 

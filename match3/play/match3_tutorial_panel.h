@@ -10,6 +10,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
+#include "match3/play/wait_all_tutorial_finish.h"
 
 namespace Match3Engine {
 
@@ -21,10 +22,19 @@ struct TutorialDetailData;
 // it.
 class Match3TutorialPanel final : public Tovin::AbstractPanel {
 public:
-    Match3TutorialPanel();
-    ~Match3TutorialPanel() override;
-
     int TutorialIndex() const { return m_TutorialIndex; }
+
+    // Whatever there was to teach is over.
+    static void LetLevelBegin();
+    // Where an install remembers that a level's tutorial was shown.
+    static std::string GetGuideKeyByLevel(int level);
+    static bool CheckIsShowedMatchGuide(int level);
+    // Whether there is anything to show.
+    static bool IsSetTutorialData(const TutorialData& data);
+
+    using Squares = std::vector<Tovin::Ref<SquareController>>;
+    // From the second cell back to the first, as swaps are told; zero without a second one.
+    static Engine::Vec3 GetHandDir(const Squares& squares);
 
     template <class V> void Fields(V& v) {
         AbstractPanel::Fields(v);
@@ -41,6 +51,23 @@ protected:
     void OnPanelOpen(Tovin::Args args) override;
 
 private:
+    void StartTutorial();
+    Engine::Routine CheckTutorial();
+    void TutorialEnd();
+    // Some levels begin with a guide of the game's.
+    static bool CheckCurrentLevelIsExcutedGameGuide();
+    void OnGameGuideFinishedMethod(int key, Tovin::Args args);
+
+    // --- one step ---
+    void ShowTutorialMaskAndHeadHandPos(const TutorialDetailData& step);
+    void HideStep();
+    void UpdateHeadPosAndPromptStr(const TutorialDetailData& step);
+    void ShowMask(const TutorialDetailData& step);
+    void ShowHandMoveAni(const TutorialDetailData& step);
+    void SetHandMoveAni(const Squares& squares);
+    const char* GetHandSkeletonName(Engine::Vec3 direction) const;
+    static Squares GetSquares(const std::vector<Engine::Vec2>& cells);
+
     Tovin::Ref<Engine::Image> m_TutorialBlackImg;
     Tovin::Ref<Engine::Shader> m_MaskShader;
     Tovin::Ref<Tovin::SceneObject> headTra;
@@ -49,6 +76,7 @@ private:
 
     std::unique_ptr<Engine::Material> m_TutorialBlackImgMaterial;
     int m_TutorialIndex = 0;
+    TutorialType m_TutorialType = TutorialType::Tap;
     bool isGameGuideFinished = false;
     bool isShowAllTutorialFinish = false;
     bool isTutorialing = false;

@@ -8,4 +8,7 @@ enum class PlayMode {
     AutoWithAnim,  // the bot plays for somebody who watches
 };
 
+// Whether a level is played in AutoInstantly.
+bool IsPlayingInstantly();
+
 } // namespace Match3Engine

@@ -9,11 +9,18 @@ namespace Match3Engine {
 class SquareController;
 
 // Lets what is left of a cleared piece give way when an explosion shakes its cell.
-class ItemNormalDestroyedEffect final : public Engine::Component {
+class ItemNormalDestroyedEffect final : public Component {
 public:
     void SetSquare(const Ref<SquareController>& square) { m_SquareController = square; }
 
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
 private:
+    void HandleEvent(int key, Tovin::Args args);
+    void Shake(Vector2Int center);
+
     Ref<SquareController> m_SquareController;
 };
 

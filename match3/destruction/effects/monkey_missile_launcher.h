@@ -7,7 +7,9 @@
 
 namespace Match3Engine {
 
-// One missile of a launcher. All of these objects may be missing.
+class MonkeyMissile;
+
+// One missile of a launcher. Any of these objects may be missing.
 struct ExplosionLaunchStruct {
     Ref<SceneObject> prepareObj;   // shown while the missile waits for its turn
     Ref<SceneObject> lightObj;     // shown when it is fired
@@ -23,23 +25,34 @@ struct ExplosionLaunchStruct {
         v("endEffectObj", endEffectObj);
     }
     void HiddleEndEffect() const;
+    // Nothing without one.
+    Ref<MonkeyMissile> Missile() const;
 };
 
-// Fires a monkey's missiles one after another and tells when all have arrived. Gone when all is over.
-class MonkeyMissileLauncher final : public Engine::Component {
+// Fires a monkey's missiles one after another. From the first to the last arrival the board neither falls nor
+// can be played. Gone when all is over.
+class MonkeyMissileLauncher final : public Component {
 public:
     // Each missile chooses its target, then they fly. Once.
     void StartFly();
 
+    // Each missile tells both, once.
     void ChildReachTarget();
     void ChildReachTargetAndPlayEffectFinished();
 
     template <class V> void Fields(V& v) { v("launchStartEffectList", launchStartEffectList); }
 
+protected:
+    void OnDisabled() override;
+
 private:
+    void FindTarget() const;
+    Engine::Routine LaunchMissile();
+
     std::vector<ExplosionLaunchStruct> launchStartEffectList;
     int monkeyMissileReachTargetAndPlayEffectFinished = 0;
     int monkeyMissileReach = 0;
+    bool m_IsBoardHeld = false;
 };
 
 } // namespace Match3Engine

@@ -31,6 +31,8 @@ void BoardTest::Play(const std::vector<std::string>& rows, const std::string& mo
     nlohmann::ordered_json level = nlohmann::ordered_json::parse("{" + more + "}");
     level["moves"] = level.value("moves", 99);
     level["board"] = rows;
+    // Out of reach: a level without a target is won by the first piece that goes.
+    if (!level.contains("targets")) level["targets"] = {{"fish", 999}};
     auto& legend = level["legend"];
     const auto explain = [&](const char* sign, const char* meaning) {
         if (!legend.contains(sign)) legend[sign] = meaning;
@@ -47,7 +49,11 @@ void BoardTest::Play(const std::vector<std::string>& rows, const std::string& mo
 void BoardTest::Load(const std::string& json) {
     const Engine::JsonDocument document = Engine::ParseAuthoredJson(json);
     Engine::FieldReader reader(document.Root());
-    Engine::Assets::Put(Match3Define::LEVEL_DATA + std::to_string(kLevel), ReadLevel(reader));
+    Load(ReadLevel(reader));
+}
+
+void BoardTest::Load(std::unique_ptr<LevelData> level) {
+    Engine::Assets::Put(Match3Define::LEVEL_DATA + std::to_string(kLevel), std::move(level));
     Engine::Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, kLevel);
     Engine::Scenes::Load("Match3Engine");
     Step(3);

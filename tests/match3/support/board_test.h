@@ -34,6 +34,7 @@ protected:
     void Play(const std::vector<std::string>& rows, const std::string& more = "");
     // A whole level file, without its class. Stops before the start panel closes.
     void Load(const std::string& json);
+    void Load(std::unique_ptr<Match3Engine::LevelData> level);
     // The start panel closes, and the level begins.
     void Begin();
     // Home, as the game unloads a level.
