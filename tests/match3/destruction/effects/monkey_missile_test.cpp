@@ -64,7 +64,7 @@ TEST_F(Missiles, FlyToWhatTheLevelStillNeeds) {
         {"pieces of a colour, from the top", {"2131", "1424"}, R"("targets": {"red": 9})", "10 30 01 "},
         {"the next target when the first has no piece left",
          {"2121", "i3ii"},
-         R"("targets": {"red": 9, "ice": 9}, "legend": {"i": "green ice"})",
+         R"("targets": {"red": 9, "ice": 9}, "legend": {"i": "blue ice"})",
          "10 30 01 "},
         {"what hides under paper",
          {"2p2p", "3p43"},
