@@ -175,7 +175,6 @@ public:
     std::unique_ptr<LevelData> Build() {
         m_Level->level = m_Text.level;
         m_Level->maxMoveCount = m_Text.moves;
-        if (m_Text.moves < 1) Refuse("moves: a level needs at least one");
         m_Level->difficultyAdjustData = m_Text.difficulty;
         AddColors();
         AddTargets();

@@ -42,17 +42,18 @@ static const Ref<FieldBoardController>& Board() {
     return Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
 }
 
-std::vector<Square> GetRowSquare(int row) {
+static std::vector<Square> Line(Vector2Int first, Vector2Int step) {
     std::vector<Square> squares;
-    for (int col = 0; col < Board()->GetMaxCols(); ++col) squares.push_back(Board()->GetSquare(col, row));
+    const FieldBoardController& board = *Board();
+    for (Square square = board.GetSquare(first); square; square = board.GetSquare(first)) {
+        squares.push_back(square);
+        first = first + step;
+    }
     return squares;
 }
 
-std::vector<Square> GetColumnSquare(int column) {
-    std::vector<Square> squares;
-    for (int row = 0; row < Board()->GetMaxRows(); ++row) squares.push_back(Board()->GetSquare(column, row));
-    return squares;
-}
+std::vector<Square> GetRowSquare(int row) { return Line({0, row}, {1, 0}); }
+std::vector<Square> GetColumnSquare(int column) { return Line({column, 0}, {0, 1}); }
 
 // --- fences ---
 

@@ -29,9 +29,8 @@ Square GetNeighborRightBottom(const Square& square);
 std::vector<Square> GetAllNeighborSquares(const Square& square);
 // Side by side or one above the other.
 bool IsItemNeighborSquare(const Square& a, const Square& b);
-// From the left.
+// From the left, and from the top. None for a line off the board.
 std::vector<Square> GetRowSquare(int row);
-// From the top.
 std::vector<Square> GetColumnSquare(int column);
 
 Ref<FenceController> GetFenceBetween(const Square& a, const Square& b);

@@ -31,10 +31,6 @@ Ref<SceneObject> Place(const Ref<SceneObject>& prefab, Vec3 position) {
 } // namespace
 
 void UmbrellaEffect::SetEffectInit() {
-    const Ref<SceneObject> self(&Node());
-    if (!m_Umbrella && umbrellaPrefab) m_Umbrella = Engine::Instantiate(umbrellaPrefab, self);
-    if (!m_UmbrellaRotate && umbrellaRotatePrefab)
-        m_UmbrellaRotate = Engine::Instantiate(umbrellaRotatePrefab, self);
     Clear();
     ShowSpinning(false);
 }

@@ -22,8 +22,8 @@ public:
     void Clear();
 
     template <class V> void Fields(V& v) {
-        v("umbrellaPrefab", umbrellaPrefab);
-        v("umbrellaRotatePrefab", umbrellaRotatePrefab);
+        v("m_Umbrella", m_Umbrella);
+        v("m_UmbrellaRotate", m_UmbrellaRotate);
         v("linePrefab", linePrefab);
         v("lineEndPrefab", lineEndPrefab);
         v("lineEndEffectPrefab", lineEndEffectPrefab);
@@ -39,14 +39,15 @@ private:
     void OnDisabled() override { Clear(); }
     void ShowSpinning(bool isSpinning);
 
-    Ref<SceneObject> umbrellaPrefab;       // at rest
-    Ref<SceneObject> umbrellaRotatePrefab; // spinning
-    Ref<SceneObject> linePrefab;
-    Ref<SceneObject> lineEndPrefab;       // its particles have a picture for each colour
-    Ref<SceneObject> lineEndEffectPrefab; // the burst
-
+    // Parts of the view: the one shown at rest, and the spinning one.
     Ref<SceneObject> m_Umbrella;
     Ref<SceneObject> m_UmbrellaRotate;
+    // Templates of a line, of what plays where it ends, with a row of particles for each colour, and of the
+    // burst there at the end.
+    Ref<SceneObject> linePrefab;
+    Ref<SceneObject> lineEndPrefab;
+    Ref<SceneObject> lineEndEffectPrefab;
+
     std::vector<UmbrellaLine> m_UmbrellaLineList;
 };
 

@@ -1,6 +1,7 @@
 #include "game/play/gameplay_mgr.h"
 
 #include "engine/scene/scenes.h"
+#include "engine/render/camera.h"
 #include "engine/storage/settings.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_map_config_table.h"
@@ -27,7 +28,10 @@ protected:
     Gameplay() {
         UIDataModule::RegisterStaticPanel();
         s_Heard.clear();
+        AddCamera();
     }
+    // The first scene brings one.
+    static void AddCamera() { Engine::SceneObject::Create("Main Camera")->Add<Engine::Camera>(); }
 
     static inline std::string s_Heard;
     static inline int64_t s_Start = 0;
@@ -72,6 +76,7 @@ TEST_F(Gameplay, LetsTheWorldBeginOnceBothTheBarAndThePreparationAreDone) {
         EXPECT_EQ(CountLogged("World init"), 1) << isBarFirst;
         Kill();
         Engine::Application::BeginRun();
+        AddCamera();
     }
 }
 

@@ -85,11 +85,9 @@ TEST_F(Levels, AreRefusedWithTheFault) {
         {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": []}])", "empty"},
         {R"("board": ["."], "colors": [7])", "colors"},
         {R"("board": ["."], "targets": {"red": 0})", "count"},
-        {R"("board": ["."], "moves": 0)", "moves"},
     };
     for (const auto& c : cases) {
-        std::string text = "{" + std::string(c.text) + "}";
-        if (text.find("moves") == std::string::npos) text.insert(1, "\"moves\": 5, ");
+        const std::string text = "{" + std::string(c.text) + "}";
         try {
             Read(text);
             ADD_FAILURE() << "was taken: " << text;

@@ -15,6 +15,7 @@ protected:
     static std::vector<std::pair<std::string, Engine::Ref<LevelData>>> All() {
         std::vector<std::pair<std::string, Engine::Ref<LevelData>>> levels;
         for (const std::string& path : Engine::Assets::PathsIn("LevelData")) {
+            if (path.ends_with("_9000")) continue; // a test's own
             levels.emplace_back(path, Engine::Assets::Load<LevelData>(path));
         }
         return levels;

@@ -77,15 +77,15 @@ protected:
 
 TEST_F(ScoreTest, CountsPiecesAndObstacles) {
     using enum AutoPlayScoreType;
-    for (const bool areBoxesWanted : {false, true}) {
-        PlayAndWeigh({"2131", "3224", "4XX3"},
-                     std::string(R"("legend": {"X": "metal-box"}, "targets": {)") +
-                         (areBoxesWanted ? R"("metal-box": 2})" : R"("red": 2})"),
+    for (const bool areFishWanted : {false, true}) {
+        PlayAndWeigh({"2131", "3224", "4FF3"},
+                     std::string(R"("legend": {"F": "fish"}, "targets": {)") +
+                         (areFishWanted ? R"("fish": 2})" : R"("red": 2})"),
                      {{GatherUmbrellaPower, 1}, {ImpactBlockObj, 2}});
         auto moves = AutoPlayUtil::GetPossibleMatch3Combines();
         ASSERT_EQ(moves.size(), 1u);
         EXPECT_EQ(moves[0].GetImpactedSquareList().size(), 5u);
-        EXPECT_FLOAT_EQ(moves[0].GetScore(), areBoxesWanted ? 3 : 7);
+        EXPECT_FLOAT_EQ(moves[0].GetScore(), areFishWanted ? 3 : 7);
         EXPECT_EQ(moves[0].score, 0); // nobody asked the bot
         Leave();
     }

@@ -20,6 +20,7 @@ public:
         if (m_Board.maxCol > 9 || m_Board.maxRow > 11) Add("the board doesn't fit the screen");
         if (m_Level.GetElementColorDataList().size() < 3)
             Add("with fewer than 3 colours it never comes to rest");
+        if (m_Level.maxMoveCount < 1) Add("it has no moves");
         if (m_Level.targetData->targetItemList.empty()) Add("it has no target");
         for (const auto& square : m_Board.squareDataArray) CheckCell(*square);
         for (const TargetItemData& target : m_Level.targetData->targetItemList) CheckTarget(target);

@@ -220,7 +220,7 @@ TEST_F(Effects, LetATrailBurstOnItsPieceAndCallBackOnce) {
             EXPECT_LT(glm::distance(Vec2(trail->Position()), Vec2(At({1, 1})->GetPosition())), 0.01f);
         });
         StepSeconds(0.3);
-        if (isGone) At({1, 1})->Release();
+        if (isGone) ItemAt({1, 1})->DestroyItem({});
         EXPECT_EQ(calls, 0);
         StepSeconds(0.3);
         EXPECT_EQ(calls, 1);

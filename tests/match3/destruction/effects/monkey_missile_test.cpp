@@ -63,8 +63,8 @@ TEST_F(Missiles, FlyToWhatTheLevelStillNeeds) {
     const Case cases[] = {
         {"pieces of a colour, from the top", {"2131", "1424"}, R"("targets": {"red": 9})", "10 30 01 "},
         {"the next target when the first has no piece left",
-         {"2121", "i3ii"},
-         R"("targets": {"red": 9, "ice": 9}, "legend": {"i": "blue ice"})",
+         {"2121", "i4ii"},
+         R"("targets": {"red": 9, "ice": 9}, "legend": {"i": "green ice"})",
          "10 30 01 "},
         {"what hides under paper",
          {"2p2p", "3p43"},
@@ -129,7 +129,9 @@ TEST_F(Missiles, HoldTheBoardFromTheFirstToTheLastArrival) {
     StepSeconds(1.9);
     EXPECT_EQ(told, "33 35 34 ");
     EXPECT_FALSE(launcher);
-    for (const Cell hit : {Cell{0, 0}, Cell{3, 1}, Cell{2, 2}}) EXPECT_FALSE(ItemAt(hit));
+    int left = 0; // what stood above the hits has fallen down
+    for (const std::string& row : Pieces()) left += static_cast<int>(row.size() - std::count(row.begin(), row.end(), '.'));
+    EXPECT_EQ(left, 9);
 }
 
 // Its monkey goes, the scene closes, a template lacks a missile: the player must be able to go on.
