@@ -20,17 +20,20 @@ protected:
     }
 
     // Colours that form no line, however two neighbours are swapped.
-    void PlayMixed(int columns, int rows, const std::string& more = "") {
+    static Rows Mixed(int columns, int rows) {
         Rows board;
         for (int row = 0; row < rows; ++row) {
             board.emplace_back();
             for (int column = 0; column < columns; ++column)
                 board.back() += static_cast<char>('1' + (column + 2 * row) % 5);
         }
-        Play(board, more);
+        return board;
     }
+    void PlayMixed(int columns, int rows, const std::string& more = "") { Play(Mixed(columns, rows), more); }
     // Whatever happens, pieces stay in their cells.
-    static void StopFalling() { Match3Engine::Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1); }
+    static void StopFalling() {
+        Match3Engine::Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1);
+    }
 
     static Match3Engine::ElementDestroyPipelineMgr& Pipeline() {
         return *Match3Engine::Match3EngineMgr::S->ElementDestroyPipelineMgr();
@@ -57,7 +60,8 @@ protected:
     Rows Cleared() const {
         Rows rows(static_cast<size_t>(Board().GetMaxRows()),
                   std::string(static_cast<size_t>(Board().GetMaxCols()), '.'));
-        for (const Cell cell : destroyed) rows[static_cast<size_t>(cell.y)][static_cast<size_t>(cell.x)] = '#';
+        for (const Cell cell : destroyed)
+            rows[static_cast<size_t>(cell.y)][static_cast<size_t>(cell.x)] = '#';
         return rows;
     }
 

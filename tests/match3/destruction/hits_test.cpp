@@ -60,7 +60,8 @@ TEST_F(HitsTest, PassByPiecesThatAreTakenButNotWhatTheyStandOn) {
 }
 
 TEST_F(HitsTest, ReachALargePieceOnceAndSpareWhatABowlStandsOn) {
-    Play({"W.G.", "....", "1212"}, R"("legend": {"W": "vending-machine tile:2", "G": "goldfish-bowl tile:2"})");
+    Play({"W.G.", "....", "1212"},
+         R"("legend": {"W": "vending-machine tile:2", "G": "goldfish-bowl tile:2"})");
     Destroy({{0, 0}, {1, 0}, {0, 1}, {2, 0}, {3, 0}, {3, 1}}, ManualInExplosion);
     Step();
     EXPECT_EQ(ItemAt({0, 0})->GetLayerCount(), 5);
@@ -94,10 +95,11 @@ TEST_F(HitsTest, WaitForTheirTimeAndRunNewestFirst) {
 }
 
 TEST_F(HitsTest, OfAMatchReachWhatStandsAroundIt) {
-    Play({"2fb2f",  //
-          "f111X",  //
-          "2iP2f"},
-         R"("legend": {"f": "fish:2", "b": "paper-box:2 red", "X": "metal-box:2", "i": "ice:2 green", "P": "pens"},
+    Play(
+        {"2fb2f", //
+         "f111X", //
+         "2iP2f"},
+        R"("legend": {"f": "fish:2", "b": "paper-box:2 red", "X": "metal-box:2", "i": "ice:2 green", "P": "pens"},
             "colors": [1, 2, 3, 4])");
     Destroy({{1, 1}, {2, 1}, {3, 1}}, ManualColorMatch, 1);
     Step();

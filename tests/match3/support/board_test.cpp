@@ -30,6 +30,8 @@ void BoardTest::Play(const std::vector<std::string>& rows, const std::string& mo
     nlohmann::ordered_json level = nlohmann::ordered_json::parse("{" + more + "}");
     level["moves"] = level.value("moves", 99);
     level["board"] = rows;
+    // Out of reach: a level without a target is won by the first piece that goes.
+    if (!level.contains("targets")) level["targets"] = {{"fish", 999}};
     auto& legend = level["legend"];
     const auto explain = [&](const char* sign, const char* meaning) {
         if (!legend.contains(sign)) legend[sign] = meaning;
