@@ -91,14 +91,27 @@ void ElementItemStateFalling::Execute(IElementStateHander& piece, float dt) {
     const bool isBlocked = IsFallBlocked();
     m_FallTime = isBlocked ? 0 : m_FallTime + dt;
 
+    const bool isInstant = ElementController::IsPlayedInstantly();
     const float distance = glm::distance(Vec2(item.GetPosition()), Vec2(m_DestPos));
-    if (ElementController::IsPlayedInstantly() || distance <= kMinDis) return Arrive(item);
-    if (isBlocked && IsInLineWithSquare(item)) return item.SetJustCreatedItem(false);
-
+    if (isInstant) item.SetPosition(m_DestPos);
+    if (isInstant || distance <= kMinDis) {
+        item.SetJustCreatedItem(false);
+        if (isInstant) item.SetPosition(m_DestPos);
+        // On to the next cell without a stop in this one.
+        if (const auto next = item.GetSquareController()->GetNextSquareToFallInto()) return GoOn(item, next);
+    } else if (isBlocked && IsInLineWithSquare(item)) {
+        return item.SetJustCreatedItem(false);
+    }
     const float speed =
         m_FallTime * Match3Define::ITEM_FALL_ACCELERATION + Match3Define::ITEM_FALL_START_SPEED;
-    const Vec3 step = glm::normalize(m_DestPos - item.GetPosition()) * speed * dt;
-    item.SetPosition(glm::length(Vec2(step)) > distance ? m_DestPos : item.GetPosition() + step);
+    if (isInstant || speed * dt >= distance) return Land(item);
+    item.SetPosition(item.GetPosition() + glm::normalize(m_DestPos - item.GetPosition()) * speed * dt);
+}
+
+void ElementItemStateFalling::GoOn(ElementItemController& item, const Ref<SquareController>& next) {
+    item.SetNextSquareHigherSquareHeightPosition(next);
+    item.ReplaceCurrentSquare(next);
+    SetDestPos(item);
 }
 
 // Where a piece stops while falling is blocked.
@@ -114,18 +127,9 @@ bool ElementItemStateFalling::IsInLineWithSquare(const ElementItemController& it
     return std::abs(position.y - nearest.y) < kTolerance;
 }
 
-void ElementItemStateFalling::Arrive(ElementItemController& item) {
-    item.SetJustCreatedItem(false);
-    item.SetPosition(m_DestPos);
-    const Ref<SquareController> next = item.GetSquareController()->GetNextSquareToFallInto();
-    if (!next) return Land(item);
-    item.SetNextSquareHigherSquareHeightPosition(next);
-    item.ReplaceCurrentSquare(next);
-    SetDestPos(item);
-}
-
 void ElementItemStateFalling::Land(ElementItemController& item) {
     constexpr float kSoundDelay = 0.258f;
+    item.SetPosition(m_DestPos);
     if (!HaveFallSpace(item.GetSquareController()->NextSquare())) {
         const Ref<Component> host = Match3EngineMgr::S.Get();
         m_PlaySoundCoroutine = Tovin::CustomExtensions::CallWithDelay(

@@ -31,7 +31,7 @@ private:
     // Every further block makes it begin slowly again.
     void FallBlockedCallBack(int /*key*/, Tovin::Args) { m_FallTime = 0; }
     void SetDestPos(const ElementItemController& item);
-    void Arrive(ElementItemController& item);
+    void GoOn(ElementItemController& item, const Ref<SquareController>& next);
     void Land(ElementItemController& item);
     static bool IsInLineWithSquare(const ElementItemController& item);
     static bool HaveFallSpace(Ref<SquareController> square);

@@ -42,9 +42,9 @@ public:
     void CountMove();
     void UseFreeMove();
     void EndFreeMoveShow();
-    // How far the pieces are on their way, from 0 to 1.
-    void Place(float way);
-    void PlaceBack(float way);
+    // How far the pieces are on their way, from 0 to 1. False once they are there.
+    bool Place(float way);
+    bool PlaceBack(float way);
     void EndSlide();
     void ReturnToSquares();
     void ReturnToIdle();
@@ -161,22 +161,25 @@ void Swap::HoldMatched(bool isHeld) {
     }
 }
 
-void Swap::Place(float way) {
+bool Swap::Place(float way) {
     way = Engine::Clamp01(way);
     const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
-    m_Item->SetPosition(glm::mix(m_StartPos, neighbor + kDraggedDepth, way));
+    const Vec3 start(m_StartPos.x, m_StartPos.y, neighbor.z);
+    m_Item->SetPosition(glm::mix(start, neighbor, way) + kDraggedDepth);
     if (m_Trail) m_Trail->SetPosition(m_Item->GetPosition());
     if (m_Partner)
         m_Partner->SetPosition(glm::mix(neighbor, origin, way) + ElementItemController::kRestingDepth);
+    return way < 1;
 }
 
-void Swap::PlaceBack(float way) {
+bool Swap::PlaceBack(float way) {
     way = Engine::Clamp01(way);
     const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
     const Vec3 depth = way < 1 ? kDraggedDepth : ElementItemController::kRestingDepth;
     m_Item->SetPosition(glm::mix(neighbor, origin, way) + depth);
     if (m_Partner)
         m_Partner->SetPosition(glm::mix(origin, neighbor, way) + ElementItemController::kRestingDepth);
+    return way < 1;
 }
 
 void Swap::EndSlide() {
@@ -282,36 +285,31 @@ void Swap::ReturnToIdle() {
 
 } // namespace
 
+static float WaySince(double start) { return static_cast<float>(Engine::Clock::Time() - start) * kSpeed; }
+
 Engine::Routine SwitchingCor(Item item, ItemSwitchData data) {
     Swap swap(item, data);
     const bool isInstant = ElementController::IsPlayedInstantly();
     if (!isInstant) swap.ShowStart();
     swap.CountMove();
+    if (swap.IsFreeMove() && !isInstant) {
+        swap.UseFreeMove();
+        co_await Engine::Seconds(kFreeMoveShow);
+        swap.EndFreeMoveShow();
+    }
     if (isInstant) {
         swap.Place(1);
     } else {
-        if (swap.IsFreeMove()) {
-            swap.UseFreeMove();
-            co_await Engine::Seconds(kFreeMoveShow);
-            swap.EndFreeMoveShow();
-        }
-        const double start = Engine::Clock::Time();
-        for (float way = 0; way < 1; co_await Engine::NextFixedStep()) {
-            way = static_cast<float>(Engine::Clock::Time() - start) * kSpeed;
-            swap.Place(way);
-        }
+        // As if begun with the frame, so that the finger is answered in it.
+        const double start = Engine::Clock::Time() - Engine::Clock::FrameTime();
+        while (swap.Place(WaySince(start))) co_await Engine::NextFrame();
     }
     swap.EndSlide();
 
     if (swap.NeedsBackMove()) {
         swap.ReturnToSquares();
-        if (isInstant) swap.PlaceBack(1);
         const double start = Engine::Clock::Time();
-        for (float way = 0; !isInstant && way < 1;) {
-            way = static_cast<float>(Engine::Clock::Time() - start) * kSpeed;
-            swap.PlaceBack(way);
-            if (way < 1) co_await Engine::NextFixedStep();
-        }
+        while (swap.PlaceBack(isInstant ? 1 : WaySince(start))) co_await Engine::NextFrame();
     }
     swap.ReturnToIdle();
 }
