@@ -2,6 +2,7 @@
 
 #include "engine/render/render_texture.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/look.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 
@@ -76,12 +77,18 @@ Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera) {
     return camera ? Vec2(camera->WorldToScreen(world)) : Vec2(world);
 }
 
+Vec2 ToScreen(const RectTransform& rect, Vec2 local, const Ref<Camera>& camera) {
+    return ToScreen(Look::ShiftOf(rect.Node())(rect.Node().ToWorld({local, 0})), camera);
+}
+
 std::optional<Vec2> FromScreen(const RectTransform& rect, Vec2 screenPoint, const Ref<Camera>& camera) {
     // How far the object's own axes reach on the screen, and from that back.
     const SceneObject& node = rect.Node();
-    const Vec2 origin = ToScreen(node.ToWorld({0, 0, 0}), camera);
-    const Vec2 x = ToScreen(node.ToWorld({1, 0, 0}), camera) - origin;
-    const Vec2 y = ToScreen(node.ToWorld({0, 1, 0}), camera) - origin;
+    const Shift shift = Look::ShiftOf(node);
+    const auto seenAt = [&](Vec3 local) { return ToScreen(shift(node.ToWorld(local)), camera); };
+    const Vec2 origin = seenAt({0, 0, 0});
+    const Vec2 x = seenAt({1, 0, 0}) - origin;
+    const Vec2 y = seenAt({0, 1, 0}) - origin;
     const float area = x.x * y.y - x.y * y.x;
     if (std::abs(area) < 1e-9f) return {};
     const Vec2 to = screenPoint - origin;

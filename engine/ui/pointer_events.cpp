@@ -55,7 +55,7 @@ Ref<SceneObject> NodeUnder(const Press& press, Vec2 position) {
     const auto local = FromScreen(*held->Rect(), position, press.event.camera);
     if (!local) return node;
     const Vec2 nearer = rect.Center() + (*local - rect.Center()) * 0.9f;
-    const Ref<SceneObject> again = TopNode(ToScreen(held->ToWorld({nearer, 0}), press.event.camera));
+    const Ref<SceneObject> again = TopNode(ToScreen(*held->Rect(), nearer, press.event.camera));
     return again && again->IsInside(*held) ? again : node;
 }
 

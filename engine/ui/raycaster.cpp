@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "engine/render/camera.h"
+#include "engine/scene/look.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/mask.h"
@@ -61,6 +62,7 @@ public:
 
 private:
     void Enter(const SceneObject& node, State& state) const {
+        if (node.HasLook()) state.isBlocked |= !Look::Of(node).isTouchable;
         for (Component* component : node.Components()) {
             if (component->IsGone() || !component->AsDrawScope()) continue;
             if (auto* canvas = dynamic_cast<Canvas*>(component)) EnterCanvas(*canvas, state);
