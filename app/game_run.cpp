@@ -44,6 +44,14 @@ void ListenToSignals() {
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     sigaction(SIGINT, &action, nullptr);
     sigaction(SIGTERM, &action, nullptr);
+
+    // A closed terminal hangs up several times in a row, and nobody reads the log any more. Under nohup the
+    // game goes on.
+    struct sigaction hangUp {};
+    sigaction(SIGHUP, nullptr, &hangUp);
+    action.sa_flags = SA_RESTART;
+    if (hangUp.sa_handler != SIG_IGN) sigaction(SIGHUP, &action, nullptr);
+    signal(SIGPIPE, SIG_IGN);
 }
 
 bool IsOver() { return s_WasInterrupted || Application::WantsToQuit(); }
