@@ -76,10 +76,11 @@ void StartHeadless(const CommandLine& line) {
         Engine::Console::Info("Link: " + link);
         return true;
     });
+    if (line.size) Engine::Window::OpenOffscreen(*line.size);
 }
 
-void StartWithWindow() {
-    Engine::Window::Open(Application::ProductName(), kWindowSize);
+void StartWithWindow(const CommandLine& line) {
+    Engine::Window::Open(Application::ProductName(), line.size.value_or(kWindowSize));
     Engine::AudioDevice::Open();
 }
 
@@ -123,7 +124,7 @@ int RunGame(const CommandLine& line) {
     Application::SetSeed(ChooseSeed(line));
     Application::BeginRun();
     Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
-    line.isHeadless ? StartHeadless(line) : StartWithWindow();
+    line.isHeadless ? StartHeadless(line) : StartWithWindow(line);
 
     bool hasFailed = false;
     Engine::Scenes::Load("First", [&hasFailed](bool succeeded) {

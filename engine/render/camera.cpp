@@ -34,7 +34,8 @@ Ref<Camera> Camera::Main() {
 }
 
 Vec2 Camera::PixelSize() const {
-    return m_Target ? Vec2(m_Target->Width(), m_Target->Height()) : Renderer::ScreenSize();
+    if (m_Target) return {m_Target->Width(), m_Target->Height()};
+    return m_CoversWindow ? Renderer::WindowSize() : Renderer::ScreenSize();
 }
 
 float Camera::Aspect() const {

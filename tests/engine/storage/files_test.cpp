@@ -1,7 +1,7 @@
 #include "engine/storage/files.h"
 
 #include "tests/support/engine_test.h"
-#include "tests/support/no_file_handles.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Engine;
 
@@ -44,7 +44,7 @@ TEST_F(FilesTest, TellAFileOutOfReachFromNone) {
     EXPECT_FALSE(Files::ReadWhole(At("nowhere"), &isUnreadable));
     EXPECT_FALSE(isUnreadable);
     {
-        const NoFileHandles none;
+        const OutOfReach away(At("kept"));
         EXPECT_FALSE(Files::ReadWhole(At("kept"), &isUnreadable));
     }
     EXPECT_TRUE(isUnreadable);

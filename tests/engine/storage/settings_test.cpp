@@ -2,7 +2,7 @@
 
 #include "engine/storage/files.h"
 #include "tests/support/engine_test.h"
-#include "tests/support/no_file_handles.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Engine;
 
@@ -69,7 +69,7 @@ TEST_F(SettingsTest, NeverWriteOverAFileThatWasOutOfReach) {
     Settings::Has("coins");
     Application::SetDataFolder(dataFolder);
     {
-        const NoFileHandles none;
+        const OutOfReach away(file);
         EXPECT_FALSE(Settings::Has("coins"));
     }
     Settings::SetInt("coins", 0);
