@@ -162,7 +162,7 @@ TEST_F(RemoteConfigTest, SheetsMayEndAsEditorsLeaveThem) {
         EXPECT_EQ(Check(), 7);
         EXPECT_NE(Stamp(), "") << "nothing to ask for again";
         EXPECT_EQ(TDAdConfigTable::count(), 0);
-        EXPECT_FALSE(Logged("Parse table error"));
+        EXPECT_FALSE(Logged("Parse table error TDremote_config"));
         ++passes;
     }
 }

@@ -11,7 +11,7 @@
 #include "framework/core/text/string_hash.h"
 #include "framework/core/time/data_refresh_time_recorder.h"
 #include "tests/support/framework_test.h"
-#include "tests/support/no_file_handles.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Tovin;
 using Engine::Files;
@@ -188,7 +188,7 @@ TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
 TEST_F(SaveFilesTest, NeverWritesOverAFileThatWasOutOfReach) {
     SaveCoins(250);
     {
-        const NoFileHandles none;
+        const OutOfReach away(Chest::dataFilePath());
         EXPECT_EQ(CoinsAfterRestart(), 100);
     }
     Chest::Save(true);
