@@ -1,12 +1,11 @@
 #include "engine/flow/routine.h"
 
 #include <algorithm>
-#include <array>
 #include <exception>
-#include <new>
 #include <vector>
 
 #include "engine/base/console.h"
+#include "engine/base/recycled.h"
 #include "engine/flow/clock.h"
 #include "engine/scene/component.h"
 
@@ -24,37 +23,10 @@ void DropGaps() {
     if (s_Walks == 0) std::erase(s_Running, nullptr);
 }
 
-// Frames of coroutines come and go all the time in play; each size keeps its freed ones.
-constexpr size_t kGrain = 64;
-#ifdef __SANITIZE_ADDRESS__
-constexpr size_t kLargest = 0; // so that the use of a freed one is noticed
-#else
-constexpr size_t kLargest = 2048;
-#endif
-struct FreeFrame {
-    FreeFrame* next;
-};
-thread_local std::array<FreeFrame*, kLargest / kGrain + 1> s_FreeFrames{};
-
-size_t ClassOfSize(size_t size) { return (size + kGrain - 1) / kGrain; }
-
 } // namespace
 
-void* Promise::operator new(size_t size) {
-    const size_t kind = ClassOfSize(size);
-    if (kind >= s_FreeFrames.size()) return ::operator new(size);
-    if (FreeFrame* frame = s_FreeFrames[kind]) {
-        s_FreeFrames[kind] = frame->next;
-        return frame;
-    }
-    return ::operator new(kind* kGrain);
-}
-
-void Promise::operator delete(void* memory, size_t size) {
-    const size_t kind = ClassOfSize(size);
-    if (kind >= s_FreeFrames.size()) return ::operator delete(memory);
-    s_FreeFrames[kind] = new (memory) FreeFrame{s_FreeFrames[kind]};
-}
+void* Promise::operator new(size_t size) { return Recycled::operator new(size); }
+void Promise::operator delete(void* memory, size_t size) { Recycled::operator delete(memory, size); }
 
 void Promise::unhandled_exception() {
     const std::exception_ptr thrown = std::current_exception();

@@ -7,7 +7,7 @@
 namespace Engine {
 
 void WorldRenderer::SetMaterial(const Ref<Material>& material) {
-    if (material == m_OwnMaterial.get()) return;
+    if (material && material == m_OwnMaterial.get()) return;
     m_Material = material;
     m_OwnMaterial.reset();
 }

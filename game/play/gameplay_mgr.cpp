@@ -3,6 +3,7 @@
 #include "engine/render/particle_system.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/tables/remote_config_mgr.h"
@@ -15,9 +16,11 @@
 #include "game/start/game_world_mgr.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
+#include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/event_id.h"
+#include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -114,6 +117,12 @@ void GameplayMgr::OnAdECPM(int, Tovin::Args args) {
 bool GameplayMgr::StartLevel() {
     const bool canPlay = GameDataMgr::S->GetLifeInfoData().CanContinueLevel();
     const int level = LevelMgrExtend::S->GetLevelId();
+    // Found out here, it costs the player nothing.
+    if (!Match3Engine::Match3LevelMgr::LoadLevelData(level)) {
+        Tovin::Log::e("Level {0} is missing or damaged and can't be played", level);
+        Tovin::UIMgrExtend::S->UIBackHome();
+        return canPlay;
+    }
     // The board looks here for the level to build.
     Engine::Settings::SetInt("Current_level_key", level);
     LevelMgrExtend::S->ResetMoveCount();

@@ -1,16 +1,132 @@
 #pragma once
 
+#include <array>
+#include <vector>
+
+#include "engine/audio/audio_source.h"
 #include "framework/core/actors/singleton.h"
+#include "framework/core/args.h"
+#include "match3/board/i_match3_mgr.h"
+#include "match3/types.h"
 
 namespace Match3Engine {
 
-// The sounds of the board.
-class Match3AudioMgr final : public Tovin::TSingleton<Match3AudioMgr> {
+enum class ElementSubType;
+
+// Each is also the name of its clip below "Audio/".
+enum class Match3AudioEnum {
+    Sound_MergeSmallBomb,
+    Sound_MergeBigBomb,
+    Sound_MergeHorizontalVerticalBomb,
+    Sound_TwoExplosionMerge,
+    Sound_ExplosionSmall,
+    Sound_ExplosionIntermidate,
+    Sound_ExplosionBig,
+    Sound_ExplosionSuper,
+    Sound_ExplosionLegendary,
+    Sound_ExplosionHorizontalVertical,
+    Sound_ExplosionHorizontalVertical3,
+    Sound_ExplosionCross,
+    Sound_ExplosionCross3,
+    Sound_ExplosionClearAll,
+    Sound_TwoUmbrellaMerge,
+    Sound_Match3,
+    Sound_SwitchFailed,
+    Sound_GatherUmbrellaPower,
+    Sound_UmbrellaPowerFull,
+    Sound_UmbrellaRelease,
+    Sound_UmbrellaClearItem,
+    Sound_DrinksFallToBottom,
+    Sound_IceClick,
+    Sound_IceDestroy,
+    Sound_ChainClick,
+    Sound_ChainDestroy,
+    Sound_FishClick,
+    Sound_FishDestroy,
+    Sound_BoxClick,
+    Sound_BoxDestroy,
+    Sound_UseHammer,
+    Sound_UseFreeMove,
+    Sound_UseCrossClear,
+    Sound_ItemFall,
+    Sound_BuyMoveCountSuccess,
+    Sound_TargetFinished,
+    Sound_CutRibbons,
+    Sound_TargetTipWhenStart,
+    Sound_GetBonus,
+    Sound_FlyToTarget,
+    Sound_Match3Bg,
+    Sound_MonkeyMissileLauncher,
+    Sound_MonkeyMissileFly,
+    Sound_MonkeyMissileDestroyTarget,
+    Sound_ItemAutoMatch3_1,
+    Sound_ItemAutoMatch3_2,
+    Sound_ItemAutoMatch3_3,
+    Sound_ItemAutoMatch3_4,
+    Sound_ItemAutoMatch3_5,
+    Sound_SkillChoice,
+    Sound_Fail,
+    Sound_NoMatch,
+    Sound_PowerUmbrellaRelease1,
+    Sound_PowerUmbrellaRelease2,
+    Sound_PowerUmbrellaRelease3,
+    Sound_AutoExit,
+    Sound_ChangeCloth,
+};
+
+// The sounds of the board and of the level's screens, and the level's music. Lives for the whole run.
+class Match3AudioMgr final : public Engine::Object,
+                             public Tovin::TSingleton<Match3AudioMgr>,
+                             public IMatch3Mgr {
 public:
-    void Init() {}
-    void LoadObjects() {}
-    void OnUpdate() {}
-    void Destroy() {}
+    void Init() override;
+    // Loads all clips.
+    void LoadObjects();
+    void OnUpdate() override;
+    void Destroy() override;
+
+    // Over whatever else plays. Silent when the player wants no sounds, and in a level that plays itself at
+    // once.
+    void PlaySound(Match3AudioEnum sound, float volume = 1, bool isLoop = false);
+    // After so many seconds of game time.
+    void PlaySoundWithDelay(Match3AudioEnum sound, float delay);
+    void PlayMatch3BGSound(Match3AudioEnum sound, float volume = 1, bool isLoop = true);
+
+    // The sound of a new bonus piece; other kinds have none.
+    void PlayBonusCombineSound(ElementSubType subType);
+    // These may be asked for many times at once, and sound at most every 0.3 s of real time.
+    void PlayItemFallSound();
+    void PlayGatherUmbrellaPowerSoundWithInterval();
+    void PlayFlyToTargetSoundWithInterval();
+    void PlayChoiceSkillSoundWithInterval();
+    // The next of five rising sounds, for matches that come about by themselves.
+    void PlayItemAutoMatch3CycleSound();
+
+private:
+    struct Sound {
+        Ref<Engine::AudioClip> clip;
+        // Real times. What starts together shares the loudness of one and a bit.
+        double startedAt = -1;
+        float share = 1;
+        double busyUntil = 0; // for those with an interval
+    };
+    struct SoundData {
+        Match3AudioEnum sound;
+        float delay;
+    };
+
+    static float Crowding(Sound& sound);
+    void PlayWithInterval(Match3AudioEnum sound);
+    void OnStartLevelMethod(int key, Tovin::Args args);
+    void OnEndtLevelMethod(int key, Tovin::Args args);
+    void OnMusiceEnableValueChangedMethod(int key, Tovin::Args args);
+    void SwitchMusic(bool isOn); // only in a level
+
+    Ref<Engine::AudioSource> m_AudioSource, m_AudioSourceBG;
+    std::array<Sound, static_cast<size_t>(Match3AudioEnum::Sound_ChangeCloth) + 1> m_Sounds;
+    std::vector<SoundData> m_WaitToPlaySoundDataList;
+    int m_ItemAutoMatch3SoundIndex = 1;
+    bool m_WasMusicEnabled = true;
 };
 
 } // namespace Match3Engine

@@ -58,12 +58,12 @@ void CutSilence(Sound& sound) {
 }
 
 // All effects are equally loud, and music lies behind them. A short hard one is held back by its peak: what
-// the ear takes for quiet would still be a blow.
+// the ear takes for quiet would still be a blow. Five at once fit without being cut.
 void Level(Sound& sound, const Recipe& recipe) {
     const bool isLoop = recipe.loop > 0;
-    const double wanted = FromDecibels((isLoop ? -27 : -19) + recipe.loudness);
+    const double wanted = FromDecibels((isLoop ? -33 : -25) + recipe.loudness);
     const double gain =
-        std::min(wanted / Loudness(sound, isLoop), FromDecibels(-5 + recipe.loudness) / Peak(sound));
+        std::min(wanted / Loudness(sound, isLoop), FromDecibels(-11 + recipe.loudness) / Peak(sound));
     for (Frame& frame : sound)
         for (double& side : frame) side *= gain;
 }

@@ -1,6 +1,7 @@
 #include "game/play/gameplay_mgr.h"
 
 #include "engine/scene/scenes.h"
+#include "engine/render/camera.h"
 #include "engine/storage/settings.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_map_config_table.h"
@@ -27,7 +28,10 @@ protected:
     Gameplay() {
         UIDataModule::RegisterStaticPanel();
         s_Heard.clear();
+        AddCamera();
     }
+    // The first scene brings one.
+    static void AddCamera() { Engine::SceneObject::Create("Main Camera")->Add<Engine::Camera>(); }
 
     static inline std::string s_Heard;
     static inline int64_t s_Start = 0;
@@ -72,27 +76,30 @@ TEST_F(Gameplay, LetsTheWorldBeginOnceBothTheBarAndThePreparationAreDone) {
         EXPECT_EQ(CountLogged("World init"), 1) << isBarFirst;
         Kill();
         Engine::Application::BeginRun();
+        AddCamera();
     }
 }
 
 TEST_F(Gameplay, ReportsLevelsAsTheyAreStarted) {
     std::string reports;
     Tovin::ServicesAbove::Install(std::make_unique<Reports>(reports));
-    GameDataMgr::S->GetLevelInfoData().currentLevel = 7;
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 2;
     EXPECT_TRUE(GameplayMgr::S->StartLevel());
-    EXPECT_EQ(Engine::Settings::GetInt("Current_level_key"), 7);
+    EXPECT_EQ(Engine::Settings::GetInt("Current_level_key"), 2);
     GameplayMgr::S->StartLevel();
-    EXPECT_EQ(reports, "LevelStart(7,0) LevelStart(7,1) ");
-    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(7), 2);
+    EXPECT_EQ(reports, "LevelStart(2,0) LevelStart(2,1) ");
+    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(2), 2);
     Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
 }
 
-// There is no board behind "Match3Engine" here.
 TEST_F(Gameplay, BringsThePlayerBackHomeWhenALevelCantBeLoaded) {
     EventSystem::S->Register(EventID::OnEnterMainScene, Tovin::Bind<&Gameplay::Hear>());
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 100'000;
     GameplayMgr::S->StartLevel();
     StepSeconds(1);
     EXPECT_EQ(s_Heard, "22 ");
+    EXPECT_TRUE(Logged("Level 100000 is missing"));
+    EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(100'000), 0);
     EXPECT_FALSE(Tovin::UIMgr::S->FindPanel(Tovin::UIID::LoadingPanel));
 }
 

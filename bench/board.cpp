@@ -1,0 +1,106 @@
+// What a level costs: a frame of its board with all that is seen of it, and making and unmaking it.
+
+#include "bench/bench.h"
+#include "engine/assets/assets.h"
+#include "engine/assets/authored_json.h"
+#include "engine/base/console.h"
+#include "engine/render/camera.h"
+#include "engine/render/draw_list.h"
+#include "engine/scene/scene_object.h"
+#include "engine/scene/scenes.h"
+#include "engine/storage/settings.h"
+#include "framework/core/actors/singleton.h"
+#include "framework/core/events/event_system.h"
+#include "match3/board/level_reader.h"
+#include "match3/board/match3_define.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+
+using namespace Engine;
+using namespace Match3Engine;
+
+namespace {
+
+// A level of 9 x 9 cells. In one colour it never comes to rest: all pieces match, go, and are followed by
+// others.
+class Level {
+public:
+    explicit Level(const char* colors) {
+        Console::SetPrinting(false);
+        const auto camera = SceneObject::Create("Main Camera");
+        camera->SetTag("MainCamera");
+        camera->Add<Camera>();
+        Match3EngineMgr::LoadConfig();
+
+        const std::string row = R"(".........")";
+        std::string rows = row;
+        for (int i = 1; i < 9; ++i) rows += "," + row;
+        const JsonDocument document = ParseAuthoredJson(std::string(R"({"moves": 99, "colors": )") + colors +
+                                                        R"(, "board": [)" + rows + "]}");
+        FieldReader reader(document.Root());
+        Assets::Put(std::string(Match3Define::LEVEL_DATA) + "9000", ReadLevel(reader));
+        Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, 9000);
+    }
+    ~Level() {
+        FrameLoop::ShutDown();
+        Tovin::Singletons::Reset();
+    }
+
+    void Load() {
+        Scenes::Load("Match3Engine");
+        game.Step(3);
+    }
+    void Unload() {
+        Scenes::Unload("Match3Engine");
+        game.Step(2);
+    }
+    void Frame() {
+        game.Step();
+        m_Seen.Clear();
+        for (const Scene* scene : Scenes::All()) {
+            for (SceneObject* root : scene->Roots()) Collect(*root);
+        }
+        benchmark::DoNotOptimize(m_Seen.Build().size());
+    }
+
+    Game game;
+
+private:
+    void Collect(const SceneObject& object) {
+        if (!object.IsActive()) return;
+        for (Component* component : object.Components()) {
+            IDrawable* const drawable = component->AsDrawable();
+            if (drawable && component->IsEnabled()) drawable->Draw(m_Seen, {});
+        }
+        for (SceneObject* child : object.Children()) Collect(*child);
+    }
+
+    FrameDrawList m_Seen;
+};
+
+void PlayFrames(benchmark::State& state, const char* colors) {
+    Level level(colors);
+    level.Load();
+    Tovin::EventSystem::S->Send(Match3EventID::OnGameStartShowPanelHiddle);
+    // Long enough for every pool to have its size.
+    for (int i = 0; i < 1200; ++i) level.Frame();
+    const Allocations allocations(state);
+    for (auto _ : state) level.Frame();
+}
+
+void IdleBoard(benchmark::State& state) { PlayFrames(state, "[1, 2, 3, 4, 5]"); }
+BENCHMARK(IdleBoard)->Unit(benchmark::kMicrosecond);
+
+void Cascade(benchmark::State& state) { PlayFrames(state, "[1]"); }
+BENCHMARK(Cascade)->Unit(benchmark::kMicrosecond);
+
+void LoadAndUnloadLevel(benchmark::State& state) {
+    Level level("[1, 2, 3, 4, 5]");
+    for (auto _ : state) {
+        level.Load();
+        level.Unload();
+    }
+}
+BENCHMARK(LoadAndUnloadLevel)->Unit(benchmark::kMillisecond);
+
+} // namespace

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace Match3Engine::CsvUtil {
+
+// Writes path + fileName + ".csv", in a folder that is made where there is none. False, and logged, when it
+// can't be written.
+bool WriteToCSV(const std::string& path, const std::string& fileName, const std::string& text);
+
+} // namespace Match3Engine::CsvUtil

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "match3/board/level_data.h"
+
+namespace Match3Engine::ScriptableLevelMgr {
+
+// The level as it was loaded, not a copy. Empty, with the reason in the log, where there is none that can be
+// played.
+Ref<LevelData> LoadLevel(int level);
+
+} // namespace Match3Engine::ScriptableLevelMgr

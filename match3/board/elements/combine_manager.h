@@ -1,0 +1,56 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/core/actors/singleton.h"
+#include "match3/board/elements/bonus_item_combiner.h"
+#include "match3/board/elements/combine.h"
+#include "match3/board/i_match3_mgr.h"
+
+namespace Match3Engine {
+
+class FieldBoardController;
+
+// Finds the matches on the board, and what bonus pieces they make.
+class CombineManager final : public Tovin::TSingleton<CombineManager>, public IMatch3Mgr {
+public:
+    void Init() override;
+    void OnUpdate() override {}
+    void Destroy() override {}
+
+    // All matches of pieces at rest: lines and what they form together, then squares. A line that crosses two
+    // others may be in two of them.
+    std::vector<Combine> GetAllCombines(const FieldBoardController& board);
+    // What a region of one colour makes: one match, or none.
+    std::vector<Combine> CheckCombines(Combine region) const;
+
+private:
+    using Item = Ref<ElementItemController>;
+
+    void FindLines(const FieldBoardController& board, bool isVertical);
+    Combine& FindCombine(const Item& item, const Item& before);
+    void AddItemToCombine(Combine& combine, const Item& item);
+    void MergeLines(std::vector<Combine>& result);
+    bool MergeCombines(const Combine& first, const Combine& second, Combine& merged) const;
+    bool SetNextItemType(Combine& combine) const;
+    void CheckSmallBombCombine(const FieldBoardController& board, std::vector<Combine>& result);
+
+    // The line that the piece was last counted in.
+    Combine*& CombineOf(const ElementItemController& item);
+    Combine& NewCombine();
+
+    std::unique_ptr<BonusItemCombiner> m_BonusItemCombiner;
+
+    // Of the present scan. Kept for their memory, as one runs every few frames.
+    int m_MaxCols = 0;
+    std::vector<Combine*> m_CombineOf; // by cell
+    std::vector<std::unique_ptr<Combine>> m_Combines;
+    size_t m_CombineCount = 0;
+    std::vector<Combine*> m_Found;
+    std::vector<Combine*> m_Merged;
+    std::vector<Item> m_Region;
+    std::vector<bool> m_IsVisited; // by cell
+};
+
+} // namespace Match3Engine

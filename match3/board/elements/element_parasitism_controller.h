@@ -1,0 +1,38 @@
+#pragma once
+
+#include "match3/board/elements/element_controller.h"
+
+namespace Match3Engine {
+
+class ElementItemController;
+
+// Holds a piece: ice, a chain, a paper box.
+class ElementParasitismController final : public ElementController {
+public:
+    void OnClear(const Match3Engine::DestroyItem& hit) override;
+    // Stays on its piece, if it follows it.
+    void Update() override;
+
+    bool IsSquareGoOutForbidden() const { return m_IsSquareGoOutForbidden; }
+    void SetSquareGoOutForbidden(bool is) { m_IsSquareGoOutForbidden = is; }
+    bool IsSquareGoInForbidden() const { return m_IsSquareGoInForbidden; }
+    void SetSquareGoInForbidden(bool is) { m_IsSquareGoInForbidden = is; }
+    bool IsSquareSwitchForbidden() const { return m_IsSquareSwitchForbidden; }
+    void SetSquareSwitchForbidden(bool is) { m_IsSquareSwitchForbidden = is; }
+    // Whether it moves on with its piece from cell to cell.
+    bool CanFollowItem() const { return m_CanFollowItem; }
+    void SetCanFollowItem(bool is) { m_CanFollowItem = is; }
+
+    const Ref<ElementItemController>& followedItem() const { return m_FollowedItem; }
+    // What stands in its cell has changed.
+    void ResetWhenSquareChanged() { m_FollowedItem = nullptr; }
+
+private:
+    bool m_IsSquareGoOutForbidden = false;
+    bool m_IsSquareGoInForbidden = false;
+    bool m_IsSquareSwitchForbidden = false;
+    bool m_CanFollowItem = false;
+    Ref<ElementItemController> m_FollowedItem;
+};
+
+} // namespace Match3Engine

@@ -1,0 +1,328 @@
+#include "match3/board/elements/swap_routine.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/flow/clock.h"
+#include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/board/match3_define.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match_check_mgr.h"
+#include "match3/board/square_controller.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
+#include "match3/destruction/explosion_pipeline_mgr.h"
+#include "match3/destruction/match3_audio_mgr.h"
+#include "match3/play/game_shell.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/skill_mgr.h"
+
+namespace Match3Engine {
+namespace {
+
+using Item = Ref<ElementItemController>;
+using Square = Ref<SquareController>;
+
+// In front of all others.
+constexpr Vec3 kDraggedDepth{0, 0, -0.3f};
+constexpr float kSpeed = 8; // ways per second
+constexpr float kFreeMoveShow = 0.8f;
+
+class Swap {
+public:
+    Swap(const Item& item, const ItemSwitchData& data);
+
+    bool NeedsBackMove() const { return m_NeedBackMove; }
+    bool IsFreeMove() const { return m_IsFreeMove; }
+
+    void ShowStart();
+    void CountMove();
+    void UseFreeMove();
+    void EndFreeMoveShow();
+    // How far the pieces are on their way, from 0 to 1. False once they are there.
+    bool Place(float way);
+    bool PlaceBack(float way);
+    void EndSlide();
+    void ReturnToSquares();
+    void ReturnToIdle();
+
+private:
+    void ExchangeSquares();
+    void Judge();
+    void Stand();
+    void RecordUmbrellaCombine();
+    void MakeBonusItem(const Combine& combine, std::vector<Item>& plain);
+    void ClearPlainMatches(const std::vector<Item>& items);
+    void HoldMatched(bool isHeld);
+
+    Item m_Item, m_Partner;
+    Square m_Origin, m_Neighbor;
+    Vec3 m_Direction;
+    Vec3 m_StartPos;
+    std::vector<Combine> m_Combines; // the dragged piece's first
+    bool m_IsUmbrellaPair = false;
+    bool m_IsFreeMove = false;
+    bool m_NeedBackMove = false;
+    bool m_HasPartner;
+    Ref<SceneObject> m_Trail;
+};
+
+// Ends what else moves the piece.
+void HoldStill(ElementItemController& item) {
+    item.StopShakeAni();
+    if (!item.GetElementView()) return;
+    SceneObject& node = item.GetElementView()->Node();
+    Engine::Tweens::KillAll(&node);
+    node.SetLocalScale(1);
+}
+
+std::vector<Square> SquaresOf(const std::vector<Item>& items) {
+    std::vector<Square> squares;
+    for (const Item& item : items) squares.push_back(item->GetSquareController());
+    return squares;
+}
+
+Swap::Swap(const Item& item, const ItemSwitchData& data)
+    : m_Item(item),
+      m_Partner(data.switchedItem),
+      m_Origin(item->GetSquareController()),
+      m_Neighbor(data.switchedNeighborSquare),
+      m_Direction(data.switchDiretion),
+      m_StartPos(item->GetPosition()),
+      m_HasPartner(m_Partner) {
+    HoldStill(*m_Item);
+    if (m_Partner) HoldStill(*m_Partner);
+    ExchangeSquares();
+    Judge();
+}
+
+void Swap::ExchangeSquares() {
+    m_Neighbor->SetItemController(m_Item);
+    if (m_Partner) {
+        m_Origin->SetItemController(m_Partner);
+        m_Partner->SetSquareController(m_Origin);
+    } // else the cell counts as taken until the piece has left it
+    m_Item->SetSquareController(m_Neighbor);
+}
+
+void Swap::Judge() {
+    m_Combines = m_Item->GetMatchesAround();
+    if (m_Partner) std::ranges::move(m_Partner->GetMatchesAround(), std::back_inserter(m_Combines));
+
+    const bool isBomb = m_Item->IsBomb() || (m_Partner && m_Partner->IsBomb());
+    const auto suitsUmbrella = [](const ElementItemController& item) {
+        return item.IsNormalItem() || item.IsUmbrella();
+    };
+    m_IsUmbrellaPair = m_Partner && (m_Item->IsUmbrella() || m_Partner->IsUmbrella()) &&
+                       suitsUmbrella(*m_Item) && suitsUmbrella(*m_Partner);
+    m_IsFreeMove = Match3EngineMgr::S->SkillMgr()->IsUsingFreeMove();
+    m_NeedBackMove = !isBomb && m_Combines.empty() && !m_IsUmbrellaPair && !m_IsFreeMove;
+}
+
+// --- on the way ---
+
+void Swap::ShowStart() {
+    constexpr float kTrailTime = 5;
+    constexpr float kLightTime = 1;
+    const Vec3 other = m_Partner ? m_Partner->GetPosition() : m_StartPos;
+    m_Trail = Match3EffectMgr::S->SpawnSwitchingEffect(m_Direction.y == 0, m_StartPos, kTrailTime);
+    Match3EffectMgr::S->SpawnSwithcingEffectLight(m_StartPos, other, kLightTime);
+}
+
+void Swap::CountMove() {
+    if (!m_NeedBackMove) Match3EngineMgr::S->Match3InputMgr()->AddMoveCount();
+}
+
+void Swap::UseFreeMove() {
+    GameShell::S->PlayFreeMoveEffects(m_Direction, m_Origin);
+    Match3EngineMgr::S->SkillMgr()->OnSkillUsed(BoostType::FreeMove, 1);
+    HoldMatched(true);
+    m_Item->SetIsSelectedDontDestroy(true);
+    if (m_Partner) m_Partner->SetIsSelectedDontDestroy(true);
+}
+
+void Swap::EndFreeMoveShow() {
+    if (m_Item) m_Item->SetIsSelectedDontDestroy(false);
+    if (m_Partner) m_Partner->SetIsSelectedDontDestroy(false);
+    HoldMatched(false);
+}
+
+void Swap::HoldMatched(bool isHeld) {
+    constexpr float kLockTime = 1;
+    for (const Combine& combine : m_Combines) {
+        for (const Item& item : combine.items) {
+            if (!item || item == m_Item || item == m_Partner) continue;
+            item->SetIsSelectedDontDestroy(isHeld);
+            if (isHeld) item->SetLocked(kLockTime);
+        }
+    }
+}
+
+bool Swap::Place(float way) {
+    way = Engine::Clamp01(way);
+    const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
+    const Vec3 start(m_StartPos.x, m_StartPos.y, neighbor.z);
+    m_Item->SetPosition(glm::mix(start, neighbor, way) + kDraggedDepth);
+    if (m_Trail) m_Trail->SetPosition(m_Item->GetPosition());
+    if (m_Partner)
+        m_Partner->SetPosition(glm::mix(neighbor, origin, way) + ElementItemController::kRestingDepth);
+    return way < 1;
+}
+
+bool Swap::PlaceBack(float way) {
+    way = Engine::Clamp01(way);
+    const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
+    const Vec3 depth = way < 1 ? kDraggedDepth : ElementItemController::kRestingDepth;
+    m_Item->SetPosition(glm::mix(neighbor, origin, way) + depth);
+    if (m_Partner)
+        m_Partner->SetPosition(glm::mix(origin, neighbor, way) + ElementItemController::kRestingDepth);
+    return way < 1;
+}
+
+void Swap::EndSlide() {
+    m_Trail = nullptr; // goes by itself
+    Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
+    // Where the other piece was destroyed on the way, its cell may already have been taken.
+    if (m_HasPartner && !(m_Partner && m_Partner->GetSquareController())) m_NeedBackMove = false;
+    if (!m_NeedBackMove) Stand();
+}
+
+// --- the swap stands ---
+
+void Swap::Stand() {
+    if (!m_Partner && m_Origin->ItemController() == m_Item) m_Origin->SetItemController(nullptr);
+    if (!m_IsFreeMove) m_Item->OnSwitched(m_Item, m_Partner);
+    ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
+
+    // What was hit meanwhile is out of it.
+    std::vector<Item> plain;
+    for (Combine& combine : m_Combines) {
+        std::erase_if(combine.items, [](const Item& item) { return !item || !item->GetSquareController(); });
+        plain.insert(plain.end(), combine.items.begin(), combine.items.end());
+    }
+    // An umbrella takes the pieces itself.
+    if (m_IsUmbrellaPair) return RecordUmbrellaCombine();
+    for (const Combine& combine : m_Combines) {
+        if (combine.nextType != ElementSubType::None && !combine.items.empty()) MakeBonusItem(combine, plain);
+    }
+    ClearPlainMatches(plain);
+}
+
+void Swap::RecordUmbrellaCombine() {
+    for (const Combine& combine : m_Combines) {
+        if (combine.nextType == ElementSubType::None) continue;
+        for (const Item& item : {m_Item, m_Partner}) {
+            if (combine.color != item->GetColor()) continue;
+            const Item& umbrella = m_Item->IsUmbrella() ? m_Item : m_Partner;
+            Match3EngineMgr::S->MatchCheckMgr()->SetUmbrellaCombineData(umbrella, item, combine.nextType);
+            return;
+        }
+    }
+}
+
+void Swap::MakeBonusItem(const Combine& combine, std::vector<Item>& plain) {
+    const Item bonus = combine.color == m_Item->GetColor()                   ? m_Item
+                       : m_Partner && combine.color == m_Partner->GetColor() ? m_Partner
+                                                                             : nullptr;
+    if (!bonus || !bonus->GetElementView()) return;
+    const Vec3 position = bonus->GetPosition();
+    const Ref<SceneObject> view = &bonus->GetElementView()->Node();
+    const auto glow = Match3EffectMgr::S->SpawnCombinationEndLightEffect(position, view);
+    bonus->SetNextType(combine.nextType);
+    bonus->SetCombineLightEffect(glow);
+    for (const Item& item : combine.items) {
+        if (item->GetSquareController()->GetPriorityMaxElement() == item)
+            ShowBonusCombineEffect(position, item);
+        if (const auto found = std::ranges::find(plain, item); found != plain.end()) plain.erase(found);
+    }
+    Match3AudioMgr::S->PlayBonusCombineSound(combine.nextType);
+    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(
+        SquaresOf(combine.items), DestroyReason::ManualBonusCombine, 0, combine.items.front()->GetColor());
+}
+
+void Swap::ClearPlainMatches(const std::vector<Item>& items) {
+    constexpr float kLockTime = 0.1f;
+    if (items.empty()) return;
+    Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_Match3);
+    for (const Item& item : items) item->SetLocked(kLockTime);
+    for (auto rest = items; !rest.empty();) {
+        const int color = rest.front()->GetColor();
+        const auto others = std::stable_partition(
+            rest.begin(), rest.end(), [color](const Item& item) { return item->GetColor() == color; });
+        Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(
+            SquaresOf({rest.begin(), others}), DestroyReason::ManualColorMatch, 0, color);
+        rest.erase(rest.begin(), others);
+    }
+}
+
+// --- the end ---
+
+void Swap::ReturnToSquares() {
+    m_Item->SetSquareController(m_Origin);
+    if (m_Partner) m_Partner->SetSquareController(m_Neighbor);
+    m_Neighbor->SetItemController(m_Partner);
+    m_Origin->SetItemController(m_Item);
+    const auto input = Match3EngineMgr::S->Match3InputMgr();
+    input->SetTouchedItemController(m_Item);
+    input->SetSwitchedItemController(m_Partner);
+}
+
+void Swap::ReturnToIdle() {
+    const auto release = [this](const Item& item) {
+        if (!item) return;
+        if (m_NeedBackMove || !(item->IsSelectedDontDestroy() || item->IsLocked()))
+            item->SetState(ElementStateID::Idle);
+    };
+    if (m_NeedBackMove) return release(m_Item), release(m_Partner);
+    release(m_Partner);
+    release(m_Item);
+    for (const Item& item : {m_Item, m_Partner})
+        if (item && item->IsAtFieldBottom()) item->OnArriveFieldBottom();
+}
+
+} // namespace
+
+static float WaySince(double start) { return static_cast<float>(Engine::Clock::Time() - start) * kSpeed; }
+
+Engine::Routine SwitchingCor(Item item, ItemSwitchData data) {
+    Swap swap(item, data);
+    const bool isInstant = ElementController::IsPlayedInstantly();
+    if (!isInstant) swap.ShowStart();
+    swap.CountMove();
+    if (swap.IsFreeMove() && !isInstant) {
+        swap.UseFreeMove();
+        co_await Engine::Seconds(kFreeMoveShow);
+        swap.EndFreeMoveShow();
+    }
+    if (isInstant) {
+        swap.Place(1);
+    } else {
+        // As if begun with the frame, so that the finger is answered in it.
+        const double start = Engine::Clock::Time() - Engine::Clock::FrameTime();
+        while (swap.Place(WaySince(start))) co_await Engine::NextFrame();
+    }
+    swap.EndSlide();
+
+    if (swap.NeedsBackMove()) {
+        swap.ReturnToSquares();
+        const double start = Engine::Clock::Time();
+        while (swap.PlaceBack(isInstant ? 1 : WaySince(start))) co_await Engine::NextFrame();
+    }
+    swap.ReturnToIdle();
+}
+
+void ShowBonusCombineEffect(Vec3 target, const Item& item) {
+    if (ElementController::IsPlayedInstantly()) return item->HideBody();
+    const float duration =
+        glm::distance(item->GetPosition(), target) / Match3Define::BONUS_COMBINE_ITEM_MOVE_SPEED;
+    Engine::Tweens::Move(&item->GetElementView()->Node(), target, duration).OnComplete([item] {
+        if (item) item->HideBody();
+    });
+    Match3EffectMgr::S->SpawnSwitchingEffectWithTwoObjAngle(item->GetSquareController()->GetPosition(),
+                                                            target, duration);
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,7 @@
+#include "match3/board/field_board_config.h"
+
+namespace Match3Engine {
+
+static const Engine::RegisterConfigAsset<FieldBoardConfig> registered;
+
+} // namespace Match3Engine

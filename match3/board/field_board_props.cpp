@@ -1,0 +1,85 @@
+// How the props that the player chose before the level come onto the board.
+
+#include "engine/base/random.h"
+#include "engine/scene/scene_object.h"
+#include "framework/core/platform/services_above.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/square_controller.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
+#include "match3/play/game_shell.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/prop_mgr.h"
+
+namespace Match3Engine {
+namespace {
+
+// What a plain piece becomes.
+ElementSubType KindOf(BoostType prop) {
+    switch (prop) {
+        case BoostType::Item_Umbrella:
+            return ElementSubType::Item_Umbrella;
+        case BoostType::Item_SmallBomb:
+            return ElementSubType::Item_SmallBomb;
+        case BoostType::Item_BigBomb:
+            return ElementSubType::Item_BigBomb;
+        default:
+            return ElementSubType::None;
+    }
+}
+
+Ref<ElementItemController> TakeOne(std::vector<Ref<ElementItemController>>& items) {
+    const auto taken = items.begin() + Engine::Random::Range(0, static_cast<int>(items.size()));
+    const Ref<ElementItemController> item = *taken;
+    items.erase(taken);
+    return item;
+}
+
+void TurnInto(const Ref<ElementItemController>& item, ElementSubType kind) {
+    item->SetNextType(kind);
+    // Goes over to the new piece, and with it back to its pool.
+    item->SetCombineLightEffect(Match3EffectMgr::S->SpawnCombinationEndLightEffect(
+        item->GetPosition(), &item->GetElementView()->Node()));
+}
+
+} // namespace
+
+void FieldBoardController::OnGameStartShowPanelHiddle(int, Tovin::Args) {
+    if (Match3EngineMgr::S->Match3LevelMgr()->CurPlayMode() != PlayMode::Manual) return;
+    const int level = GameShell::S->GetLevelId();
+    for (const BoostType prop : PropMgr::S->SelectedPropList()) {
+        PlaceProp(prop);
+        Tovin::ServicesAbove::Analysis().CustomEventDic(
+            "UsePreItem", {{"LevelID", std::to_string(level)},
+                           {"PropID", std::string(PropMgr::GetPropIDByBoostType(prop))},
+                           {"TrialCount", GameShell::S->GetPassLevelCount(level)}});
+    }
+    PropMgr::S->ClearSelectPropData();
+}
+
+void FieldBoardController::PlaceProp(BoostType prop) {
+    Items items = GetItemsForProps();
+    if (prop == BoostType::Item_HorizontalAndVertical) {
+        if (items.size() < 2) return;
+        TurnInto(TakeOne(items), ElementSubType::Item_HorizontalStriped);
+        TurnInto(TakeOne(items), ElementSubType::Item_VerticalStriped);
+    } else {
+        if (items.empty() || KindOf(prop) == ElementSubType::None) return;
+        TurnInto(TakeOne(items), KindOf(prop));
+    }
+    PropMgr::S->AddLevelUsedProp(prop);
+}
+
+std::vector<Ref<ElementItemController>> FieldBoardController::GetItemsForProps() const {
+    Items items;
+    for (const Ref<SquareController>& square : m_SquareArray) {
+        const Ref<ElementItemController> item = square->ItemController();
+        if (item && item->IsNormalItem() && item->IsNextTypeNone() && square->CanSwitch())
+            items.push_back(item);
+    }
+    return items;
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,41 @@
+#include "match3/destruction/effects/animate_target_element.h"
+
+#include "engine/flow/clock.h"
+#include "engine/render/sprite_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "match3/destruction/effects/target_flight.h"
+
+namespace Match3Engine {
+
+static const Engine::RegisterComponent<AnimateTargetElement> registered;
+
+void AnimateTargetElement::InitAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale,
+                                         const Ref<Engine::Sprite>& sprite, Run<> callBack) {
+    const auto picture = Node().Add<Engine::SpriteRenderer>();
+    picture->SetSprite(sprite);
+    picture->SetSortingLayer("UI");
+    picture->SetSortingOrder(10);
+    InitGoldFishBowlAnimation(startPos, targetPos, scale, std::move(callBack));
+}
+
+void AnimateTargetElement::InitGoldFishBowlAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale,
+                                                     Run<> callBack) {
+    Node().SetPosition(startPos);
+    Node().SetLocalScale(Vec3(scale, 1));
+    StartRoutine(StartAnimation(targetPos, std::move(callBack)));
+}
+
+Engine::Routine AnimateTargetElement::StartAnimation(Vec2 end, Run<> callBack) {
+    const TargetFlight flight(Vec2(Node().LocalPosition()), end);
+    const Vec3 scale = Node().LocalScale();
+    do {
+        Node().SetLocalPosition(Vec3(flight.Position(), 0));
+        const Vec3 now = Node().LocalScale();
+        Node().SetLocalScale(now + (scale / 2.0f - now) * Engine::Clock::FrameTime());
+        co_await Engine::NextFixedStep();
+    } while (!flight.IsOver());
+    callBack();
+    Engine::Destroy(&Node());
+}
+
+} // namespace Match3Engine

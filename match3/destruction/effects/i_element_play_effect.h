@@ -1,0 +1,16 @@
+#pragma once
+
+namespace Match3Engine {
+
+// How an element answers, to the eye and the ear, to what happens to it. Made by ElementPlayEffectFactory.
+class IElementPlayEffect {
+public:
+    virtual ~IElementPlayEffect() = default;
+    virtual void PlayPressEffect() = 0;
+    virtual void PlayDestroyEffect() = 0;
+    virtual void PlayShakeEffect() = 0;
+    // After the destroy effect of each hit.
+    virtual void PlaySubLayerReduceEffect() = 0;
+};
+
+} // namespace Match3Engine

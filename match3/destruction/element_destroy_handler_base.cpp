@@ -1,0 +1,100 @@
+#include "match3/destruction/element_destroy_handler_base.h"
+
+#include <algorithm>
+
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_utils.h"
+#include "match3/board/square_controller.h"
+#include "match3/board/square_util.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
+
+namespace Match3Engine {
+
+namespace {
+
+bool Contains(const ElementDestroyHandlerBase::Squares& squares, const Ref<SquareController>& square) {
+    return std::ranges::find(squares, square) != squares.end();
+}
+
+// Hits on the top of a cell reach the baseboard only through these.
+bool LetsHitsThrough(const ElementController& top) {
+    return top.GetElementType() == ElementType::Item || top.GetElementType() == ElementType::BaseBoard;
+}
+
+// Whether a hit that spares the top of the cell still reaches its baseboard.
+bool IsBaseboardOpen(SquareController& square) {
+    if (!square.GetElement(ElementType::BaseBoard)) return false;
+    const Ref<ElementItemController>& item = square.ItemController();
+    return !item || (square.IsItemMaxElement() && !item->IsExplosionDestroyable());
+}
+
+} // namespace
+
+ElementDestroyHandlerBase::Squares ElementDestroyHandlerBase::Distinct(const Squares& squares) {
+    Squares distinct;
+    distinct.reserve(squares.size());
+    for (const Ref<SquareController>& square : squares)
+        if (square && !Contains(distinct, square)) distinct.push_back(square);
+    return distinct;
+}
+
+void ElementDestroyHandlerBase::AddToDestroyList(const Squares& squares, float delay, DestroyReason reason) {
+    const Squares distinct = Distinct(squares);
+    // A piece on a baseboard counts as two when lights are drawn.
+    Squares shining;
+    for (const Ref<SquareController>& square : distinct) {
+        const Ref<ElementController> top = square->GetPriorityMaxElement();
+        if (!top || !square->ItemController()) continue;
+        shining.push_back(square);
+        if (LetsHitsThrough(*top) && square->GetElement(ElementType::BaseBoard)) shining.push_back(square);
+    }
+    Queue(distinct, distinct, delay, reason, Match3Utils::GetNeedSpawnItemLightEffectPosition(shining));
+}
+
+void ElementDestroyHandlerBase::AddExplosionToDestroyList(const Squares& squares, float delay,
+                                                          DestroyReason reason, Lights lights) {
+    const Squares distinct = Distinct(squares);
+    Squares hit;
+    for (const Ref<SquareController>& square : distinct) {
+        const Ref<ElementController> top = square->GetPriorityMaxElement();
+        if (top && top->IsExplosionDestroyable()) hit.push_back(square);
+    }
+    std::vector<Vector2Int> lightCoords;
+    if (lights == Lights::Some) lightCoords = Match3Utils::GetNeedSpawnItemLightEffectPosition(distinct);
+    Queue(distinct, std::move(hit), delay, reason, lightCoords);
+}
+
+void ElementDestroyHandlerBase::Queue(const Squares& squares, Squares hit, float delay, DestroyReason reason,
+                                      const std::vector<Vector2Int>& lightCoords) {
+    ElementDestroyPipelineMgr& pipeline = *Match3EngineMgr::S->ElementDestroyPipelineMgr();
+    ElementDestroyPipelineMgr::RemoveLinkSquare(hit);
+    for (const Ref<SquareController>& square : squares) {
+        if (!Contains(hit, square) && IsBaseboardOpen(*square))
+            pipeline.AddToDestroyList({square, delay, reason, false, true});
+    }
+    for (const Ref<SquareController>& square : hit) {
+        const bool shines = std::ranges::find(lightCoords, square->GetCoord()) != lightCoords.end();
+        pipeline.AddToDestroyList({square, delay, reason, shines, false});
+    }
+}
+
+void ElementDestroyHandlerBase::HandleMatchDestroy(const Squares& matched, DestroyReason reason,
+                                                   int matchColor) {
+    if (matched.empty()) return;
+    AddToDestroyList(matched, 0, reason);
+
+    Squares neighbors;
+    for (const Ref<SquareController>& square : matched) {
+        if (!square->CanGoInto() || !square->CanGoOut()) continue;
+        for (const Ref<SquareController>& neighbor : SquareUtil::GetAllNeighborSquares(square))
+            if (!Contains(neighbors, neighbor) && !Contains(matched, neighbor)) neighbors.push_back(neighbor);
+    }
+    std::erase_if(neighbors, [matchColor](const Ref<SquareController>& square) {
+        const Ref<ElementController> top = square->GetPriorityMaxElement();
+        return !top || !top->IsMatchRangeClearEnabled() || !top->ValidateMatchRangeClearColor(matchColor);
+    });
+    AddToDestroyList(neighbors, 0, DestroyReason::MatchRangeClear);
+}
+
+} // namespace Match3Engine

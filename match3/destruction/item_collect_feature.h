@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+#include "match3/destruction/item_feature.h"
+
+namespace Match3Engine {
+
+// A drink, which leaves the board where its way down ends at an exit.
+class ItemCollectFeature final : public ItemFeature {
+public:
+    using ItemFeature::ItemFeature;
+    void OnSwitched(const Ref<ElementItemController>& movingItem,
+                    const Ref<ElementItemController>& partnerItem) override;
+    void OnArriveFieldBottom() override;
+
+private:
+    // When it was last sent out. If it is still here in a later frame, something had held it back.
+    int64_t m_MovingDownFrame = -1;
+};
+
+} // namespace Match3Engine

@@ -1,0 +1,81 @@
+#include "match3/destruction/item_explosion_feature.h"
+
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/square_controller.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
+#include "match3/destruction/explosion_pipeline_mgr.h"
+#include "match3/destruction/match3_audio_mgr.h"
+
+namespace Match3Engine {
+
+namespace {
+
+constexpr float kMergeTime = 0.5f;
+
+// Until its explosion takes it. Else it could fall out of its reach meanwhile, and stand there unseen.
+void HideInPlace(ElementItemController& item) {
+    item.HideBody();
+    item.SetLocked(-1);
+}
+
+} // namespace
+
+void ItemExplosionFeature::OnSwitched(const Ref<ElementItemController>& movingItem,
+                                      const Ref<ElementItemController>& partnerItem) {
+    if (m_Item->IsFunctionTriggered()) return;
+    const Ref<SquareController> center = movingItem->GetSquareController();
+    const ElementSubType partnerType =
+        partnerItem ? partnerItem->GetElementSubType() : ElementSubType::Item_Normal;
+    float delay = 0;
+    if (partnerItem && movingItem->IsBomb() && partnerItem->IsBomb()) {
+        const Ref<SquareController> other = partnerItem->GetSquareController();
+        if (center && other) {
+            Match3EffectMgr::S->SpawnTwoBombSwtichingEffect(center->GetPosition(), other->GetPosition(),
+                                                            kMergeTime);
+        }
+        HideInPlace(*partnerItem);
+        Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_TwoExplosionMerge);
+        delay = kMergeTime;
+    }
+    TriggerExplosion(DestroyReason::ManualInExplosion,
+                     GetFinalExplosionType(movingItem->GetElementSubType(), partnerType), center, delay);
+}
+
+void ItemExplosionFeature::OnUseFunction(DestroyReason reason) {
+    TriggerExplosion(reason, ExplosionPipelineMgr::GetExplosionType(m_Item->GetElementSubType()),
+                     m_Item->GetSquareController(), 0);
+}
+
+void ItemExplosionFeature::TriggerExplosion(DestroyReason reason, ExplosionType type,
+                                            const Ref<SquareController>& center, float delay) {
+    if (m_Item->IsFunctionTriggered()) return;
+    m_Item->SetIsFunctionTriggered(true);
+    HideInPlace(*m_Item);
+    ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
+    if (center)
+        Match3EngineMgr::S->ExplosionPipelineMgr()->AddExplosion(type, center->GetCoord(), reason, delay);
+}
+
+ExplosionType ItemExplosionFeature::GetFinalExplosionType(ElementSubType movingType,
+                                                          ElementSubType partnerType) {
+    using enum ElementSubType;
+    const auto isStriped = [](ElementSubType type) {
+        return type == Item_HorizontalStriped || type == Item_VerticalStriped;
+    };
+    const auto areBoth = [=](ElementSubType one, ElementSubType other) {
+        return (movingType == one && partnerType == other) || (movingType == other && partnerType == one);
+    };
+    if (areBoth(Item_SmallBomb, Item_SmallBomb)) return ExplosionType::Intermediate;
+    if (areBoth(Item_BigBomb, Item_BigBomb)) return ExplosionType::Legendary;
+    if (areBoth(Item_SmallBomb, Item_BigBomb)) return ExplosionType::Super;
+    if (isStriped(movingType) && isStriped(partnerType)) return ExplosionType::Cross;
+    if (areBoth(Item_VerticalStriped, Item_SmallBomb)) return ExplosionType::Vertical3;
+    if (areBoth(Item_HorizontalStriped, Item_SmallBomb)) return ExplosionType::Horizontal3;
+    if (areBoth(Item_VerticalStriped, Item_BigBomb) || areBoth(Item_HorizontalStriped, Item_BigBomb))
+        return ExplosionType::Cross3;
+    if (areBoth(Item_Umbrella, Item_Umbrella)) return ExplosionType::ClearAll;
+    return ExplosionPipelineMgr::GetExplosionType(movingType);
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,91 @@
+#include "match3/play/level_state_regen.h"
+
+#include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
+#include "framework/core/events/event_system.h"
+#include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/float_message.h"
+#include "match3/board/elements/combine_manager.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/level_data.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/board_waits.h"
+#include "match3/play/match3_level_mgr.h"
+
+namespace Match3Engine {
+namespace {
+
+using Level = Engine::Ref<Match3LevelMgr>;
+
+// A board whose colours can't be dealt at random in so many passes gets a pattern.
+constexpr int kMaxPasses = 100;
+
+template <class Use> void ForEachView(const FieldBoardController& board, Use&& use) {
+    for (const auto& square : board.SquareArray()) {
+        const auto& item = square->ItemController();
+        if (item && item->GetElementView()) use(item->GetElementView()->Node());
+    }
+}
+
+// Two colours in pairs, shifted from row to row: no line stands, and nearly every pair needs one move only.
+void DealPattern(const Match3LevelMgr& level) {
+    const auto& colors = level.GetColorLimitDataList();
+    for (const auto& square : level.CurFieldBoard()->SquareArray()) {
+        const auto& item = square->ItemController();
+        if (!item || !item->IsNormalItem()) continue;
+        const auto which = static_cast<size_t>(square->Col() / 2 + square->Row()) % 2;
+        item->SetColor(colors[which % colors.size()].subId);
+    }
+}
+
+// Whether there were any.
+bool RecolorMatches(const Match3LevelMgr& level) {
+    const auto combines = CombineManager::S->GetAllCombines(*level.CurFieldBoard());
+    for (const Combine& combine : combines)
+        for (const auto& item : combine.items) item->RandomColor();
+    return !combines.empty();
+}
+
+Engine::Routine Regen(Level level) {
+    level->CurFieldBoard()->RegenItems();
+    ForEachView(*level->CurFieldBoard(), [](Engine::SceneObject& view) { view.SetLocalScale(0); });
+    co_await Engine::NextFixedStep();
+
+    // The first pass is followed by a second look even where it had nothing to do.
+    for (int pass = 0;; ++pass) {
+        const bool hadMatches = RecolorMatches(*level);
+        if (!hadMatches && pass > 0) break;
+        if (pass == kMaxPasses) {
+            DealPattern(*level);
+            break;
+        }
+        co_await WaitFor(WaitWhileFall());
+    }
+    co_await Engine::EndOfFrame();
+    co_await WaitFor(WaitWhileFall());
+
+    ForEachView(*level->CurFieldBoard(),
+                [](Engine::SceneObject& view) { Engine::Tweens::Scale(&view, 1, 0.3f); });
+    co_await Engine::Seconds(0.3f);
+    level->SetGameState(LevelStateID::Playing);
+    Tovin::EventSystem::S->Send(Match3EventID::OnRegenStateFinished);
+}
+
+} // namespace
+
+void LevelStateRegen::Enter(Match3LevelMgr& owner) {
+    Tovin::FloatMessage::S->ShowMsg(Tovin::TDLanguageTable::Get("FloatMessage_8"));
+    m_Regen = Match3EngineMgr::S->StartRoutine(Regen(&owner));
+}
+
+void LevelStateRegen::Exit(Match3LevelMgr& owner) {
+    m_Regen.Stop();
+    if (owner.CurFieldBoard())
+        ForEachView(*owner.CurFieldBoard(), [](Engine::SceneObject& view) { view.SetLocalScale(1); });
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,76 @@
+#include "framework/core/log/log.h"
+#include "match3/board/elements/combine_manager.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/play/auto_play_mgr.h"
+#include "match3/play/board_waits.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_target_mgr.h"
+
+namespace Match3Engine {
+
+using Tovin::Log;
+
+// The last move was made: once everything that it set off is over, the level may be lost.
+Engine::Routine Match3InputMgr::CheckLevelState() {
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    co_await Engine::Seconds(3);
+    for (int i = 0; i < 6 && HaveJustCreatedItem(); ++i) co_await Engine::Seconds(1);
+    co_await WaitFor(WaitPowerUmbrellaRelease());
+    Log::i("------------wait power umbrella release");
+    co_await WaitFor(WaitWhileLocked());
+    Log::i("------------No item locked");
+    co_await WaitFor(WaitWhileCollect());
+    Log::i("------------No item collected");
+    co_await WaitFor(WaitWhileFall());
+    Log::i("------------No item falling");
+    co_await Engine::Seconds(1);
+    // Colours that are being dealt anew may still bring the last target.
+    while (level->IsLevelRegen() || !CombineManager::S->GetAllCombines(*level->CurFieldBoard()).empty()) {
+        co_await Engine::Seconds(1);
+        co_await WaitFor(WaitWhileLocked());
+        co_await WaitFor(WaitWhileCollect());
+        co_await WaitFor(WaitWhileFall());
+    }
+    const bool isLost = !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished();
+    // Moves may have been bought meanwhile.
+    if (isLost && level->IsLevelPlaying() && m_RemainMoveCount == 0)
+        level->SetGameState(LevelStateID::Failed);
+}
+
+// The bot's hand: a move whenever the board has come to rest.
+Engine::Routine Match3InputMgr::AutoPlayCor() {
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    const auto bot = Match3EngineMgr::S->AutoPlayMgr();
+    while (level->IsLevelPlaying() || level->IsLevelRegen()) {
+        bot->ClearSquareAutoTestScore();
+        co_await Engine::Seconds(bot->AutoPlayInterval());
+        co_await WaitFor(WaitWhileLocked());
+        co_await WaitFor(WaitWhileFall());
+        co_await WaitFor(WaitUntilStill(bot->AutoPlayWaitInterval()));
+
+        Log::i(
+            "Start--------------------------Auto play get next combine--------------------- left move "
+            "count:{0}",
+            m_RemainMoveCount);
+        const auto move = bot->GetNextAutoPlayCombine();
+        Log::i(
+            "End--------------------------Auto play get next combine--------------------- left move "
+            "count:{0}",
+            m_RemainMoveCount);
+        if (!move) continue;
+        Log::i("Next auto move combine type is: {0}", Engine::EnumName(move->combineResult));
+        const Item moving = move->nextSwitchingItem, partner = move->nextSwitchedItem;
+        m_TouchedItemController = moving;
+        m_SwitchedItemController = partner;
+        if (!moving) continue;
+        // A swap is told its direction the other way round.
+        if (moving == partner) moving->OnDoubleClicked();
+        else moving->StartSwitching(move->nextSwitchedItemSquare, partner, -move->switchDir);
+    }
+    Log::i("Current game state is: {0}", Engine::EnumName(level->GetCurState()));
+}
+
+} // namespace Match3Engine

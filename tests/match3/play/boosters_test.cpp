@@ -1,0 +1,174 @@
+#include "framework/core/platform/services_above.h"
+#include "match3/play/difficulty_adjust_mgr.h"
+#include "match3/play/prop_mgr.h"
+#include "match3/play/skill_data.h"
+#include "match3/play/skill_mgr.h"
+#include "tests/match3/play/play_test.h"
+
+using namespace Match3Engine;
+using enum Match3EventID;
+
+namespace {
+
+class SkillTest : public PlayTest {
+protected:
+    static Engine::Ref<SkillMgr> Skills() { return Match3EngineMgr::S->SkillMgr(); }
+    void PlayWith(BoostType skill) {
+        Play({"1213", "3121", "1312", "2131"}, R"("targets": {"blue": 1})");
+        EXPECT_TRUE(Settle());
+        Skills()->OnSkillSelected(skill, nullptr);
+    }
+};
+
+TEST_F(SkillTest, HammerHitsTheTappedPiece) {
+    PlayWith(BoostType::ExplodeArea);
+    Listen({OnElementDestroyed, OnSkillUsed});
+    Tap({1, 1});
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(CountHeard(OnElementDestroyed), 1);
+    EXPECT_EQ(CountHeard(OnSkillUsed), 1);
+    EXPECT_FALSE(Skills()->IsUsingSkill());
+    EXPECT_EQ(Hand()->CurMoveCount(), 0);
+}
+
+TEST_F(SkillTest, ScissorsCutRowAndColumn) {
+    PlayWith(BoostType::CrossClear);
+    Listen({OnElementDestroyed});
+    Tap({0, 0});
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(CountHeard(OnElementDestroyed), 7);
+}
+
+TEST_F(SkillTest, FreeMoveStandsWithoutAMatchAndCostsNothing) {
+    PlayWith(BoostType::FreeMove);
+    const Item moved = ItemAt({0, 0});
+    Swipe({0, 0}, {1, 0});
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(ItemAt({1, 0}), moved);
+    EXPECT_EQ(Hand()->CurMoveCount(), 0);
+    EXPECT_FALSE(Skills()->IsUsingSkill());
+}
+
+TEST_F(SkillTest, AnotherTakesTheArmedOnesPlace) {
+    PlayWith(BoostType::CrossClear);
+    std::vector<std::pair<int, BoostType>> told;
+    for (const auto event : {OnSelectSkill, OnDeselectSkill}) {
+        Tovin::EventSystem::S->Register(
+            event, [&](int key, Tovin::Args args) { told.emplace_back(key, args.Get<BoostType>(0)); });
+    }
+    Skills()->OnSkillSelected(BoostType::ExplodeArea, nullptr);
+    EXPECT_EQ(told, (std::vector<std::pair<int, BoostType>>{{int(OnDeselectSkill), BoostType::CrossClear},
+                                                            {int(OnSelectSkill), BoostType::ExplodeArea}}));
+}
+
+TEST_F(SkillTest, TellsHowOftenItWasUsed) {
+    struct Analysis : Tovin::IDataAnalysis {
+        std::vector<int>& counts;
+        explicit Analysis(std::vector<int>& c) : counts(c) {}
+        void CustomEvent(const std::string&, const std::string&) override {}
+        void CustomEventDic(const std::string& event,
+                            const std::map<std::string, Tovin::Arg>& values) override {
+            if (event == "UseInnerItem") counts.push_back(values.at("UseCount").Get<int>());
+        }
+    };
+    std::vector<int> counts;
+    Tovin::ServicesAbove::Install(std::make_unique<Analysis>(counts));
+    PlayWith(BoostType::ExplodeArea);
+    Skills()->OnSkillUsed(BoostType::ExplodeArea);
+    Skills()->OnSkillUsed(BoostType::ExplodeArea);
+    EXPECT_EQ(counts, (std::vector<int>{1, 2}));
+    Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
+}
+
+TEST(SkillData, CountsNeverGoBelowNothing) {
+    SkillData data;
+    data.OnSkillBought(SkillType::FreeMove, 5);
+    EXPECT_EQ(data.GetSkillCount(SkillType::FreeMove), 1);
+    data.OnSkillBought(SkillType::FreeMove, 2);
+    data.OnSkillUsed(SkillType::FreeMove, 9);
+    EXPECT_EQ(data.GetSkillCount(SkillType::FreeMove), 0);
+}
+
+// --- props ---
+
+class PropTest : public PlayTest {
+protected:
+    struct Shell : IGameShell {
+        std::vector<BoostType> spent;
+        void ReduceCountFromType(BoostType type, int) override { spent.push_back(type); }
+    };
+    PropTest() { GameShell::Install(shell); }
+    const std::shared_ptr<Shell> shell = std::make_shared<Shell>();
+};
+
+TEST_F(PropTest, AreOnlyPaidForOnce) {
+    PropMgr::S->OnPropSelected(BoostType::Item_Umbrella);
+    PropMgr::S->OnPropSelected(BoostType::Item_Umbrella);
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Play({"1213", "3121", "1312", "2131"});
+    EXPECT_TRUE(PropMgr::S->SelectedPropList().empty());
+    EXPECT_EQ(PropMgr::S->LevelUsedPropList().size(), 2u);
+    PropMgr::S->SpendLevelUsedProp();
+    PropMgr::S->SpendLevelUsedProp();
+    EXPECT_EQ(shell->spent, (std::vector<BoostType>{BoostType::Item_Umbrella, BoostType::Item_BigBomb}));
+}
+
+TEST_F(PropTest, CostNothingInALevelThatWasLeftBeforeItsFirstMove) {
+    PropMgr::S->OnPropSelected(BoostType::Item_Umbrella);
+    Play({"1213", "3121", "1312", "2131"});
+    Leave();
+    Play({"1213", "3121", "1312", "2131"});
+    PropMgr::S->SpendLevelUsedProp();
+    EXPECT_TRUE(shell->spent.empty());
+}
+
+// --- help ---
+
+class DifficultyTest : public PlayTest {
+protected:
+    static Engine::Ref<DifficultyAdjustMgr> Help() { return Match3EngineMgr::S->DifficultyAdujstMgr(); }
+    void PlayWith(const std::string& settings) {
+        Play({"123", "231", "312"}, R"("difficulty": {"isDifficultyAdjustEnabled": true, )" + settings + "}");
+    }
+};
+
+TEST_F(DifficultyTest, BombIsDueUntilTheNextMove) {
+    PlayWith(R"("isSpawnBombStrategyEnabled": true,
+                "spawnBombStrategy": {"triggerInterval": 5, "maxCountPerLevel": 2, "bombTypeList": ["Item_SmallBomb"]})");
+    std::string due;
+    for (int move = 1; move <= 20; ++move) {
+        Help()->OnMove(move);
+        due += Help()->ShouldSpawnBomb() ? 'x' : '.';
+        // The one after move 5 finds no way in.
+        if (move > 5 && Help()->ShouldSpawnBomb()) Help()->TriggerSpawnBomb();
+    }
+    EXPECT_EQ(due, "....x....x....x.....");
+    EXPECT_EQ(Help()->GetBombType(), ElementSubType::Item_SmallBomb);
+}
+
+TEST_F(DifficultyTest, RunOfOneColorEndsWithItsLastPieceOrTheNextMove) {
+    PlayWith(R"("isSpawnSameColorItemStrategyEnabled": true,
+                "spawnSameColorItemStrategy": {"triggerInterval": 1, "maxCountPerLevel": 2, "maxItemCountWithSameColor": 3})");
+    Help()->OnMove(1);
+    ASSERT_TRUE(Help()->ShouldSpawnSameColorItem());
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_NE(Help()->ItemColor(), -1);
+        Help()->TriggerSpawnSameColorItem();
+    }
+    EXPECT_FALSE(Help()->ShouldSpawnSameColorItem());
+    Help()->OnMove(2);
+    EXPECT_TRUE(Help()->ShouldSpawnSameColorItem());
+    Help()->OnMove(3);
+    EXPECT_FALSE(Help()->ShouldSpawnSameColorItem());
+    EXPECT_EQ(Help()->ItemColor(), -1);
+}
+
+TEST_F(DifficultyTest, NothingHelpsWithoutTheMasterSwitch) {
+    Play({"123", "231", "312"}, R"("difficulty": {
+        "isReduceUmbrellaNeedPowerStrategyEnabled": true, "isTriggerDoubleUmbrellaStrategyEnabled": true,
+        "reduceUmbrellaNeedPowerStrategy": {"reducePowerValue": 3}, "triggerDoubleUmbrellaStrategy": {"maxCountPerLevel": 1}})");
+    EXPECT_EQ(Help()->GetUmbrellaPowerReduceValue(), 0);
+    EXPECT_FALSE(Help()->ShouldTriggerDoubleUmbrella());
+}
+
+} // namespace
