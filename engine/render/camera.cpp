@@ -30,7 +30,9 @@ Ref<Camera> Camera::Main() {
     const auto isMain = [](Camera* camera) { return camera->Node().Tag() == "MainCamera"; };
     const auto tagged = std::find_if(all.begin(), all.end(), isMain);
     if (tagged != all.end()) return *tagged;
-    return all.empty() ? nullptr : all.front();
+    const auto first =
+        std::find_if(all.begin(), all.end(), [](Camera* camera) { return !camera->CoversWindow(); });
+    return first == all.end() ? nullptr : *first;
 }
 
 Vec2 Camera::PixelSize() const {
