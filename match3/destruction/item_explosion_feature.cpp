@@ -13,8 +13,8 @@ namespace {
 
 constexpr float kMergeTime = 0.5f;
 
-// It has gone off and waits for its explosion to take it. Else it could fall out of reach meanwhile, and stand
-// there unseen.
+// It has gone off and waits for its explosion to take it. Else it could fall out of reach meanwhile, and
+// stand there unseen.
 void HideInPlace(ElementItemController& item) {
     item.SetIsFunctionTriggered(true);
     item.HideBody();
