@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "engine/base/clock.h"
-#include "engine/base/clock.h"
 #include "engine/base/utf8.h"
 #include "engine/flow/tween_owners.h"
 #include "engine/flow/tween_state.h"

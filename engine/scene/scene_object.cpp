@@ -6,7 +6,6 @@
 #include "engine/scene/lifecycle.h"
 #include "engine/scene/look.h"
 #include "engine/scene/rect_transform.h"
-#include "engine/scene/rect_transform.h"
 
 namespace Engine {
 namespace {

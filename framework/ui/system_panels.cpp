@@ -1,7 +1,6 @@
 #include "framework/ui/system_panels.h"
 
 #include "engine/base/application.h"
-#include "engine/base/application.h"
 
 namespace Tovin {
 

@@ -1,5 +1,6 @@
 #include "game/start/application_mgr.h"
 
+#include "engine/assets/assets.h"
 #include "engine/backend/machine.h"
 #include "engine/base/application.h"
 #include "engine/scene/scene_object.h"
@@ -16,7 +17,11 @@ void ApplicationMgr::InitThirdLibConfig() {
     GameServices::StartOutsideServices();
 }
 
-void ApplicationMgr::InitAppEnvironment() { Engine::Machine::SetScreenMaySleep(false); }
+void ApplicationMgr::InitAppEnvironment() {
+    Engine::Machine::SetScreenMaySleep(false);
+    if (const auto beside = Engine::Assets::Load<Engine::SceneObject>("UI/Home/Beside"))
+        Engine::Instantiate(beside)->KeepAcrossScenes();
+}
 
 void ApplicationMgr::StartGame() { GameMgr::S->InitGameMgr(); }
 

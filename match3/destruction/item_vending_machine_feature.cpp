@@ -43,9 +43,7 @@ Engine::Routine ThrowDrink(Vec3 from, Ref<ElementItemController> item) {
         const auto hasLanded = std::make_shared<bool>(false);
         trail->SetTarget(item, item->GetPosition());
         trail->StartAnim([hasLanded](const Ref<ElementItemController>&) { *hasLanded = true; });
-        // By name: the compiler destroys what a lambda inside a co_await owns twice.
-        Engine::Wait landing = Engine::Until([trail, hasLanded] { return *hasLanded || !trail; });
-        co_await std::move(landing);
+        while (trail && !*hasLanded) co_await Engine::NextFrame();
     }
     // The drink isn't lost with the piece.
     if (!item || item->IsDestroying()) item = ChooseItem();

@@ -6,8 +6,6 @@
 #include "engine/assets/assets.h"
 #include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"

@@ -9,8 +9,6 @@
 #include "engine/physics/collider.h"
 #include "engine/scene/layers.h"
 #include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_item_controller.h"

@@ -4,8 +4,6 @@
 #include <array>
 
 #include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
-#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_body.h"
 #include "match3/board/elements/element_controller.h"
