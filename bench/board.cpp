@@ -11,21 +11,23 @@
 #include "engine/storage/settings.h"
 #include "framework/core/actors/singleton.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/field_board_controller.h"
 #include "match3/board/level_reader.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
+#include "match3/play/match3_level_mgr.h"
 
 using namespace Engine;
 using namespace Match3Engine;
 
 namespace {
 
-// A level of 9 x 9 cells. In one colour it never comes to rest: all pieces match, go, and are followed by
-// others.
+// A level of 9 x 9 cells.
 class Level {
 public:
-    explicit Level(const char* colors) {
+    Level() {
         Console::SetPrinting(false);
         const auto camera = SceneObject::Create("Main Camera");
         camera->SetTag("MainCamera");
@@ -35,8 +37,8 @@ public:
         const std::string row = R"(".........")";
         std::string rows = row;
         for (int i = 1; i < 9; ++i) rows += "," + row;
-        const JsonDocument document = ParseAuthoredJson(std::string(R"({"moves": 99, "colors": )") + colors +
-                                                        R"(, "board": [)" + rows + "]}");
+        const JsonDocument document =
+            ParseAuthoredJson(R"({"moves": 99, "colors": [1, 2, 3, 4, 5], "board": [)" + rows + "]}");
         FieldReader reader(document.Root());
         Assets::Put(std::string(Match3Define::LEVEL_DATA) + "9000", ReadLevel(reader));
         Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, 9000);
@@ -78,24 +80,36 @@ private:
     FrameDrawList m_Seen;
 };
 
-void PlayFrames(benchmark::State& state, const char* colors) {
-    Level level(colors);
+// How often all pieces are cleared away at once.
+constexpr int kNever = 0, kEverySecond = 60;
+
+void Play(benchmark::State& state, int clearInterval) {
+    Level level;
     level.Load();
     Tovin::EventSystem::S->Send(Match3EventID::OnGameStartShowPanelHiddle);
+    int frames = 0;
+    const auto frame = [&] {
+        if (clearInterval && ++frames % clearInterval == 0) {
+            const auto& engine = *Match3EngineMgr::S;
+            engine.ElementDestroyPipelineMgr()->HandleDestroy(
+                engine.Match3LevelMgr()->CurFieldBoard()->SquareArray(), DestroyReason::DoubleUmbrellaClear);
+        }
+        level.Frame();
+    };
     // Long enough for every pool to have its size.
-    for (int i = 0; i < 1200; ++i) level.Frame();
+    for (int i = 0; i < 3000; ++i) frame();
     const Allocations allocations(state);
-    for (auto _ : state) level.Frame();
+    for (auto _ : state) frame();
 }
 
-void IdleBoard(benchmark::State& state) { PlayFrames(state, "[1, 2, 3, 4, 5]"); }
+void IdleBoard(benchmark::State& state) { Play(state, kNever); }
 BENCHMARK(IdleBoard)->Unit(benchmark::kMicrosecond);
 
-void Cascade(benchmark::State& state) { PlayFrames(state, "[1]"); }
+void Cascade(benchmark::State& state) { Play(state, kEverySecond); }
 BENCHMARK(Cascade)->Unit(benchmark::kMicrosecond);
 
 void LoadAndUnloadLevel(benchmark::State& state) {
-    Level level("[1, 2, 3, 4, 5]");
+    Level level;
     for (auto _ : state) {
         level.Load();
         level.Unload();
