@@ -1,5 +1,6 @@
 // What a level costs: a frame of its board with all that is seen of it, and making and unmaking it.
 
+#include <algorithm>
 #include <chrono>
 
 #include "bench/bench.h"
@@ -123,9 +124,18 @@ void TwoUmbrellas(benchmark::State& state) {
     const auto item = [](int column) {
         return Match3EngineMgr::S->Match3LevelMgr()->GetSquare(column, 4)->ItemController();
     };
+    const auto rest = [&] {
+        for (int still = 0; still < 30; ++still) {
+            level.Frame();
+            const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
+            if (items.size() < 81 || !std::ranges::all_of(items, [](const auto& i) { return i->IsIdle(); }))
+                still = 0;
+        }
+    };
     const auto prepare = [&] {
+        rest();
         for (const int column : {4, 5}) item(column)->SetNextType(ElementSubType::Item_Umbrella);
-        for (int i = 0; i < 100; ++i) level.Frame();
+        rest();
         item(4)->OnSwitched(item(4), item(5));
     };
     constexpr int kFrames = 360;
