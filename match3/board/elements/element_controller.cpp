@@ -65,6 +65,11 @@ std::string ElementController::GetElementName() const {
     return m_ElementView ? m_ElementView->Node().Name() : std::string();
 }
 
+// Under a cover nothing can be hit: such a match would stand for ever.
+bool ElementController::IsCombinable() const {
+    return !IsHavePaperBox() && !(m_SquareController && m_SquareController->GetElement(ElementType::Mask));
+}
+
 bool ElementController::IsHavePaperBox() const {
     return m_SquareController && m_SquareController->HavePaperBox();
 }
