@@ -1,5 +1,7 @@
 // What a level costs: a frame of its board with all that is seen of it, and making and unmaking it.
 
+#include <chrono>
+
 #include "bench/bench.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/authored_json.h"
@@ -11,10 +13,13 @@
 #include "engine/storage/settings.h"
 #include "framework/core/actors/singleton.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/elements/element_item_controller.h"
 #include "match3/board/level_reader.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/match3_level_mgr.h"
 
 using namespace Engine;
 using namespace Match3Engine;
@@ -30,13 +35,15 @@ public:
         const auto camera = SceneObject::Create("Main Camera");
         camera->SetTag("MainCamera");
         camera->Add<Camera>();
+        SceneObject::Create("EffectRoot");
         Match3EngineMgr::LoadConfig();
 
         const std::string row = R"(".........")";
         std::string rows = row;
         for (int i = 1; i < 9; ++i) rows += "," + row;
-        const JsonDocument document = ParseAuthoredJson(std::string(R"({"moves": 99, "colors": )") + colors +
-                                                        R"(, "board": [)" + rows + "]}");
+        const JsonDocument document =
+            ParseAuthoredJson(std::string(R"({"moves": 99, "targets": {"fish": 99}, "colors": )") + colors +
+                              R"(, "board": [)" + rows + "]}");
         FieldReader reader(document.Root());
         Assets::Put(std::string(Match3Define::LEVEL_DATA) + "9000", ReadLevel(reader));
         Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, 9000);
@@ -54,13 +61,14 @@ public:
         Scenes::Unload("Match3Engine");
         game.Step(2);
     }
-    void Frame() {
+    // Answers how many draw calls it took.
+    size_t Frame() {
         game.Step();
         m_Seen.Clear();
         for (const Scene* scene : Scenes::All()) {
             for (SceneObject* root : scene->Roots()) Collect(*root);
         }
-        benchmark::DoNotOptimize(m_Seen.Build().size());
+        return m_Seen.Build().size();
     }
 
     Game game;
@@ -93,6 +101,45 @@ BENCHMARK(IdleBoard)->Unit(benchmark::kMicrosecond);
 
 void Cascade(benchmark::State& state) { PlayFrames(state, "[1]"); }
 BENCHMARK(Cascade)->Unit(benchmark::kMicrosecond);
+
+// The busiest moment there is: two umbrellas clear a full board. One iteration is all that follows, until new
+// pieces have filled it.
+void TwoUmbrellas(benchmark::State& state) {
+    Level level("[1, 2, 3, 4, 5]");
+    level.Load();
+    Tovin::EventSystem::S->Send(Match3EventID::OnGameStartShowPanelHiddle);
+    const auto item = [](int column) {
+        return Match3EngineMgr::S->Match3LevelMgr()->GetSquare(column, 4)->ItemController();
+    };
+    const auto prepare = [&] {
+        for (const int column : {4, 5}) item(column)->SetNextType(ElementSubType::Item_Umbrella);
+        for (int i = 0; i < 100; ++i) level.Frame();
+        item(4)->OnSwitched(item(4), item(5));
+    };
+    constexpr int kFrames = 360;
+    for (int i = 0; i < 5; ++i) {
+        prepare();
+        for (int frame = 0; frame < kFrames; ++frame) level.Frame();
+    }
+    size_t drawCalls = 0;
+    double slowestFrame = 1; // of the turn in which the machine disturbed least
+    for (auto _ : state) {
+        state.PauseTiming();
+        prepare();
+        state.ResumeTiming();
+        double slowest = 0;
+        for (int frame = 0; frame < kFrames; ++frame) {
+            const auto start = std::chrono::steady_clock::now();
+            drawCalls = std::max(drawCalls, level.Frame());
+            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+            slowest = std::max(slowest, taken.count());
+        }
+        slowestFrame = std::min(slowestFrame, slowest);
+    }
+    state.counters["draw calls"] = static_cast<double>(drawCalls);
+    state.counters["slowest frame"] = slowestFrame;
+}
+BENCHMARK(TwoUmbrellas)->Unit(benchmark::kMillisecond);
 
 void LoadAndUnloadLevel(benchmark::State& state) {
     Level level("[1, 2, 3, 4, 5]");

@@ -45,6 +45,18 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
+// From where things are in the world to where they are seen: scaled about the origin, then moved. Depth
+// stays.
+struct Shift {
+    float scale = 1;
+    Vec2 offset{0, 0};
+
+    bool operator==(const Shift&) const = default;
+    Vec3 operator()(Vec3 place) const { return {Vec2(place) * scale + offset, place.z}; }
+    // The inner one comes first.
+    Shift operator*(const Shift& inner) const { return {scale * inner.scale, scale * inner.offset + offset}; }
+};
+
 inline float Lerp(float a, float b, float t) { return a + (b - a) * t; }
 inline float Clamp01(float t) { return std::clamp(t, 0.0f, 1.0f); }
 

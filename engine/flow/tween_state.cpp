@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/console.h"
+#include "engine/flow/tween_owners.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -10,12 +11,6 @@ namespace {
 
 // Sums of frame times miss a round number of seconds by less than this.
 constexpr double kAllowance = 1e-6;
-
-bool IsOrBelongsTo(const Ref<Object>& mine, const Object& whom) {
-    if (mine == &whom) return true;
-    const auto* component = dynamic_cast<const Component*>(mine.Get());
-    return component && &component->Node() == &whom;
-}
 
 } // namespace
 
@@ -36,6 +31,7 @@ void TweenState::Die() {
     if (isDead) return;
     isDead = true;
     ++generation;
+    TweenOwners::Leave(*this);
     for (TweenState* part = firstPart; part; part = part->next) part->Die();
 }
 
@@ -54,13 +50,20 @@ bool TweenState::HasLostTarget() const {
     return anyLost;
 }
 
-bool TweenState::AnswersTo(const Object& whom) const {
-    if (hasTarget) return IsOrBelongsTo(target, whom);
-    if (property) return IsOrBelongsTo(object, whom);
+const Object* TweenState::Owner() const {
+    if (hasTarget) return target.Get();
+    if (property) return object.Get();
     for (const TweenState* part = firstPart; part; part = part->next) {
-        if (part->hasTarget || part->property || part->isSequence) return part->AnswersTo(whom);
+        if (part->hasTarget || part->property || part->isSequence) return part->Owner();
     }
-    return false;
+    return nullptr;
+}
+
+bool TweenState::AnswersTo(const Object& whom) const {
+    const Object* mine = Owner();
+    if (mine == &whom) return true;
+    const auto* component = dynamic_cast<const Component*>(mine);
+    return component && &component->Node() == &whom;
 }
 
 // --- its time ---

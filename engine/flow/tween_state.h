@@ -43,6 +43,12 @@ struct TweenState {
     int64_t pass = 0;    // loops played so far
     double playhead = 0; // where in this loop its parts stand
 
+    // --- among all tweens, see TweenOwners ---
+    uint64_t number = 0; // rising in order of start
+    const Object* owner = nullptr;
+    TweenState* ownerPrevious = nullptr;
+    TweenState* ownerNext = nullptr;
+
     // --- running ---
     uint32_t generation = 0;
     double elapsed = 0;
@@ -57,6 +63,8 @@ struct TweenState {
     // Brings everything to the given time since the tween's start. True when that is its end.
     bool MoveTo(double time);
     bool HasLostTarget() const;
+    // Whom it answers to; nothing when that is gone.
+    const Object* Owner() const;
     bool AnswersTo(const Object& whom) const;
     // With its parts. Handles read it as finished.
     void Die();

@@ -8,6 +8,7 @@
 
 #include "engine/base/utf8.h"
 #include "engine/flow/clock.h"
+#include "engine/flow/tween_owners.h"
 #include "engine/flow/tween_state.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
@@ -25,6 +26,7 @@ std::vector<TweenState*> s_Free;
 std::vector<TweenState*> s_Running; // in order of start
 Ease s_DefaultEase = Ease::OutQuad;
 uint32_t s_Shakes = 0;
+uint64_t s_LastNumber = 0;
 
 TweenState& Add(double seconds) {
     if (s_Free.empty()) s_Free.push_back(&s_Slots.emplace_back());
@@ -32,6 +34,7 @@ TweenState& Add(double seconds) {
     s_Free.pop_back();
     state.seconds = std::max(seconds, 0.0);
     state.ease = s_DefaultEase;
+    state.number = ++s_LastNumber;
     s_Running.push_back(&state);
     return state;
 }
@@ -53,6 +56,11 @@ void FreeEnded() {
     });
 }
 
+// A sequence belongs to whom its parts belong to.
+void EnterOwners(TweenState& state) {
+    for (TweenState* changed = &state; changed; changed = changed->parent) TweenOwners::Enter(*changed);
+}
+
 void Finish(TweenState& state) {
     state.Die();
     state.Call(state.onComplete);
@@ -69,22 +77,6 @@ void Complete(TweenState& state) {
     state.isCompleting = false;
     state.isOver = true;
     state.Call(state.onComplete);
-}
-
-// By index, as callbacks start further tweens.
-template <class Visit> void ForEachOf(const Ref<Object>& target, Visit visit) {
-    const Object* whom = target.Get();
-    for (size_t i = 0; whom && i < s_Running.size(); ++i) {
-        TweenState& state = *s_Running[i];
-        if (!state.parent && !state.isDead && state.AnswersTo(*whom)) visit(state);
-    }
-}
-
-void KillPartsOf(TweenState& sequence, const Object& whom) {
-    for (TweenState* part = sequence.firstPart; part; part = part->next) {
-        if (part->AnswersTo(whom)) part->Die();
-        else KillPartsOf(*part, whom);
-    }
 }
 
 // The same number from 0 to 1 for the same seed and place, evenly spread.
@@ -168,6 +160,7 @@ Tween& Tween::SetTarget(const Ref<Object>& target) {
     if (TweenState* state = Playing()) {
         state->target = target;
         state->hasTarget = target != nullptr;
+        EnterOwners(*state);
     }
     return *this;
 }
@@ -199,6 +192,7 @@ Sequence& Sequence::Add(Tween tween, bool joins) {
     part->joins = joins;
     part->previous = std::exchange(sequence->lastPart, part);
     (part->previous ? part->previous->next : sequence->firstPart) = part;
+    EnterOwners(*sequence);
     return *this;
 }
 
@@ -224,6 +218,7 @@ Tween Tweens::Start(const Ref<Object>& object, const Property& property, const V
     state.object = object;
     state.property = &property;
     state.to = to;
+    TweenOwners::Enter(state);
     return Wrap(state);
 }
 
@@ -356,18 +351,19 @@ Engine::Sequence Tweens::Sequence() {
 // --- all of them ---
 
 void Tweens::KillAll(const Ref<Object>& target) {
-    ForEachOf(target, [](TweenState& state) { state.Die(); });
-    for (TweenState* state : s_Running)
-        if (target && !state->parent) KillPartsOf(*state, *target);
+    if (target) TweenOwners::ForEachOf(*target, [](TweenState& state) { state.Die(); });
 }
 
 void Tweens::CompleteAll(const Ref<Object>& target) {
-    ForEachOf(target, [](TweenState& state) { Complete(state); });
+    if (!target) return;
+    TweenOwners::ForEachOf(*target, [](TweenState& state) {
+        if (!state.parent && !state.isDead) Complete(state);
+    });
 }
 
 bool Tweens::IsTweening(const Ref<Object>& target) {
     bool any = false;
-    ForEachOf(target, [&](TweenState&) { any = true; });
+    if (target) TweenOwners::ForEachOf(*target, [&](TweenState& state) { any |= !state.parent; });
     return any;
 }
 

@@ -117,7 +117,7 @@ public:
     static Engine::Sequence Sequence();
 
     // Of a scene object: also those of its components. Inside a running sequence the target's own tweens are
-    // taken out.
+    // taken out. What callbacks start meanwhile goes on.
     static void KillAll(const Ref<Object>& target);
     static void CompleteAll(const Ref<Object>& target);
     static bool IsTweening(const Ref<Object>& target);

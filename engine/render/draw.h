@@ -38,6 +38,7 @@ struct DrawOrder {
 struct DrawState {
     DrawOrder order;
     float opacity = 1; // the list multiplies it into the colours
+    Shift shift;       // and shows by it what is added; clips are given as they are seen
     const Clip* clip = nullptr;
     bool isHidden = false;             // neither the object nor anything below it is drawn
     const Component* canvas = nullptr; // the nearest one

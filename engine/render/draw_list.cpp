@@ -93,13 +93,19 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
         item.material = nullptr;
     }
     const bool isText = texture && corners == 4 && texture->Back().isText;
+    const bool isShifted = state.shift != Shift();
     for (size_t i = 0; i + corners <= vertices.size(); i += corners) {
         std::span<const Vertex> shape = vertices.subspan(i, corners);
         Vertex moved[4];
-        if (isText) {
-            const Vec3 shift = ToWholePixels(shape, *texture);
+        if (isShifted) {
             for (size_t c = 0; c < corners; ++c)
-                moved[c] = {shape[c].position + shift, shape[c].uv, shape[c].color};
+                moved[c] = {state.shift(shape[c].position), shape[c].uv, shape[c].color};
+            shape = {moved, corners};
+        }
+        if (isText) {
+            const Vec3 toPixels = ToWholePixels(shape, *texture);
+            for (size_t c = 0; c < corners; ++c)
+                moved[c] = {shape[c].position + toPixels, shape[c].uv, shape[c].color};
             shape = moved;
         }
         // A material may show something whatever the colour.

@@ -11,6 +11,7 @@
 #include "engine/render/render_texture.h"
 #include "engine/render/shader.h"
 #include "engine/render/texture_backing.h"
+#include "engine/scene/look.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 
@@ -36,6 +37,14 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     const auto isOn = [](const Component* component) {
         return component->IsEnabled() && !component->IsGone();
     };
+    const bool hasLook = node.HasLook();
+    Look::Sum look;
+    if (hasLook) {
+        look = Look::Of(node);
+        state.shift = state.shift * look.shift;
+        state.opacity *= look.opacity;
+        state.isHidden |= look.opacity <= 0;
+    }
     for (Component* component : node.Components()) {
         IDrawScope* scope = component->AsDrawScope();
         // A disabled one decides itself: a canvas then hides what stands on it.
@@ -50,6 +59,7 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
             Guarded([&] { drawable->Draw(s_List, state); }, [&] { return component->Describe(); });
         }
     }
+    if (hasLook) state.shift = state.shift * look.contentShift;
     for (const SceneObject* child : node.Children()) {
         if (child->IsActive() && !child->IsGone()) Collect(*child, state, camera);
     }

@@ -1,5 +1,6 @@
 #include "engine/render/sprite_mask.h"
 
+#include "engine/scene/look.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -17,16 +18,18 @@ void SpriteMask::OnEnabled() {
 void SpriteMask::OnDisabled() { std::erase(s_Active, this); }
 
 Rect SpriteMask::WorldRect() const {
-    const Vec2 size = m_Size * glm::abs(Vec2(Node().WorldScale()));
-    return {Vec2(Node().Position()) - size * 0.5f, size};
+    const Shift shift = Look::ShiftOf(Node());
+    const Vec2 size = m_Size * glm::abs(Vec2(Node().WorldScale()) * shift.scale);
+    return {Vec2(shift(Node().Position())) - size * 0.5f, size};
 }
 
 bool SpriteMask::Show(DrawList& list, const DrawState& state, std::span<const Vertex, 4> quad,
                       const Texture* texture, const Material* material) {
-    Vec2 min(quad[0].position), max = min;
+    Vec2 min(state.shift(quad[0].position)), max = min;
     for (const Vertex& vertex : quad) {
-        min = glm::min(min, Vec2(vertex.position));
-        max = glm::max(max, Vec2(vertex.position));
+        const Vec2 corner(state.shift(vertex.position));
+        min = glm::min(min, corner);
+        max = glm::max(max, corner);
     }
     bool hasMask = false;
     for (const SpriteMask* mask : s_Active) {

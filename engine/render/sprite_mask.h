@@ -25,7 +25,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    Rect WorldRect() const;
+    Rect WorldRect() const; // as it is seen
     std::string m_SortingLayer = "Item mask";
     Vec2 m_Size{1, 1};
     int m_Layer = 0; // rank of the sorting layer

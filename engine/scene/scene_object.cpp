@@ -4,6 +4,7 @@
 
 #include "engine/base/console.h"
 #include "engine/scene/frame_loop.h"
+#include "engine/scene/look.h"
 #include "engine/ui/rect_transform.h"
 
 namespace Engine {
@@ -40,6 +41,7 @@ Ref<SceneObject> MakePrototype(std::string name) { return new SceneObject(std::m
 SceneObject::~SceneObject() {
     for (Component* component : m_Components) delete component;
     for (SceneObject* child : m_Children) delete child;
+    while (m_Looks) m_Looks->Clear();
 }
 
 // --- components ---

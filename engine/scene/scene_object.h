@@ -11,6 +11,7 @@
 
 namespace Engine {
 
+class Look;
 class RectTransform;
 class Scene;
 
@@ -51,8 +52,9 @@ public:
     bool IsInside(const SceneObject& ancestor) const; // true for the object itself
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
-    void MoveToFront() { SetSiblingIndex(0); }
-    void MoveToBack() { SetSiblingIndex(1 << 30); }
+    // As a player sees it: over or behind all its siblings. What is drawn later covers what came before.
+    void MoveToFront() { SetSiblingIndex(1 << 30); }
+    void MoveToBack() { SetSiblingIndex(0); }
 
     // --- state ---
 
@@ -98,10 +100,13 @@ public:
     RectTransform* Rect() const { return m_Rect; }
     // Changes whenever the world placement or the rectangle may have: lets others cache what they derive.
     uint32_t PlacementVersion() const;
+    // Whether effects show it elsewhere or otherwise than it is, see Look.
+    bool HasLook() const { return m_Looks; }
 
 private:
     friend class Component;
     friend class FrameLoop;
+    friend class Look;
     friend class RectTransform;
     friend class Scene;
     friend class Scenes;
@@ -130,6 +135,7 @@ private:
     SceneObject* m_Parent = nullptr;
     Scene* m_Scene = nullptr; // only where it stands at the top of one
     RectTransform* m_Rect = nullptr;
+    Look* m_Looks = nullptr;
 
     // With a rectangle, x and y follow from the parent's size and are brought up to date on reading.
     mutable Vec3 m_LocalPosition{0, 0, 0};

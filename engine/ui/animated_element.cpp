@@ -14,19 +14,6 @@ const RegisterComponent<AnimatedElement> registered;
 
 std::vector<AnimatedElement*> s_All; // in order of waking
 
-template <class Visit> int ForEachNamed(std::string_view name, std::string_view category, Visit visit) {
-    int found = 0;
-    // Those that wake meanwhile are left to whoever made them.
-    const size_t count = s_All.size();
-    for (size_t i = 0; i < count; ++i) {
-        AnimatedElement& element = *s_All[i];
-        if (element.IsGone() || element.ElementName() != name || element.Category() != category) continue;
-        ++found;
-        visit(element);
-    }
-    return found;
-}
-
 Vec2 WayIn(AnimatedElement::Motion motion) {
     switch (motion) {
         case AnimatedElement::Motion::SlideLeft:
@@ -44,12 +31,25 @@ Vec2 WayIn(AnimatedElement::Motion motion) {
 
 } // namespace
 
-int AnimatedElement::ShowAll(std::string_view name, std::string_view category, bool instantly) {
-    return ForEachNamed(name, category, [&](AnimatedElement& element) { element.Show(instantly); });
+void AnimatedElement::HideAll(std::string_view name, std::string_view category) {
+    // Those that wake meanwhile are left to whoever made them.
+    for (size_t i = 0, count = s_All.size(); i < count; ++i) {
+        AnimatedElement& element = *s_All[i];
+        if (!element.IsGone() && element.m_ElementName == name && element.m_Category == category)
+            element.Hide();
+    }
 }
 
-int AnimatedElement::HideAll(std::string_view name, std::string_view category, bool instantly) {
-    return ForEachNamed(name, category, [&](AnimatedElement& element) { element.Hide(instantly); });
+void AnimatedElement::StartAnew(const SceneObject& object) {
+    for (size_t i = 0, count = s_All.size(); i < count; ++i) {
+        AnimatedElement& element = *s_All[i];
+        const bool isAsNew =
+            element.m_State == State::Resting && element.m_IsVisible == element.StartsVisible();
+        if (isAsNew || !element.Node().IsInside(object)) continue;
+        element.m_State = State::Resting;
+        element.Initialize();
+        if (element.m_AnimateAtStart) element.Show();
+    }
 }
 
 // --- at the start ---
@@ -62,10 +62,11 @@ void AnimatedElement::OnWake() {
 void AnimatedElement::OnGone() { std::erase(s_All, this); }
 
 void AnimatedElement::Initialize() {
+    if (m_State == State::Hiding) return;
     m_Tween.Kill();
     m_State = State::Resting;
     m_WaitsToAnimate = m_AnimateAtStart;
-    m_IsVisible = !m_StartHidden && !m_AnimateAtStart;
+    m_IsVisible = StartsVisible();
     m_Shown = m_IsVisible ? 1 : 0;
     Pose(Motion::None, m_Shown);
 }
@@ -92,6 +93,7 @@ void AnimatedElement::Play(State state, bool instantly) {
     m_Tween.Kill();
     m_WaitsToAnimate = false;
     const bool isNew = m_State != state;
+    const bool isFromRest = m_State == State::Resting;
     const bool isIn = state == State::Showing;
     m_State = state;
     m_IsVisible = isIn;
@@ -100,6 +102,9 @@ void AnimatedElement::Play(State state, bool instantly) {
     const float end = isIn ? 1 : 0;
     const float whole = motion == Motion::None ? 0 : isIn ? m_InSeconds : m_OutSeconds;
     if (instantly) m_Shown = end;
+    const Look::Change now = PoseOfBody(motion, m_Shown);
+    m_Break = {m_Shown, m_BodyPose.offset - now.offset, m_BodyPose.scale - now.scale};
+    if (isFromRest || instantly) m_Break = {};
     Pose(motion, m_Shown);
     // Without a target, as nobody who stops the tweens of this object may keep the end from coming.
     const auto pose = [self = Ref<AnimatedElement>(this), motion](float shown) { self->Pose(motion, shown); };
@@ -123,30 +128,27 @@ void AnimatedElement::Finish() {
 
 void AnimatedElement::Pose(Motion motion, float shown) {
     m_Shown = shown;
-    if (!m_Group) m_Group = Node().Get<CanvasGroup>();
-    if (!m_Group) m_Group = Node().Add<CanvasGroup>();
-    m_Group->SetBlocksRaycasts(m_IsVisible);
     // What also moves is soon opaque, so that the movement is seen.
-    m_Group->SetAlpha(motion == Motion::Fade ? shown : shown * 3);
+    const float opacity = Clamp01(motion == Motion::Fade ? shown : shown * 3);
+    m_Presence.Show(Node(), {.opacity = opacity, .isTouchable = m_IsVisible});
 
-    if (motion == Motion::Pop) {
-        const float scale = m_IsVisible ? Lerp(0.5f, 1, Eased(Ease::OutBack, shown))
-                                        : Lerp(0.7f, 1, Eased(Ease::OutQuad, shown));
-        return PlaceBody(scale, {0, 0});
+    m_BodyPose = PoseOfBody(motion, shown);
+    const float end = m_IsVisible ? 1 : 0;
+    if (m_Break.at != end) {
+        const float left = (end - shown) / (end - m_Break.at);
+        m_BodyPose.offset += m_Break.offset * left;
+        m_BodyPose.scale += m_Break.scale * left;
     }
-    const RectTransform* rect = Body().Rect();
-    const Vec2 size = rect ? rect->Size() : Vec2(0);
-    PlaceBody(1, -WayIn(motion) * size * (1 - Eased(Ease::OutCubic, shown)));
+    m_BodyLook.Show(Body(), m_BodyPose);
 }
 
-// On top of where others put the body, as panels are moved about while they are animated.
-void AnimatedElement::PlaceBody(float scale, Vec2 offset) {
-    SceneObject& body = Body();
-    if (m_Scale == 1) m_OwnScale = body.LocalScale();
-    if (scale != m_Scale) body.SetLocalScale(m_OwnScale * scale);
-    if (offset != m_Offset) body.SetLocalPosition(body.LocalPosition() + Vec3(offset - m_Offset, 0));
-    m_Scale = scale;
-    m_Offset = offset;
+Look::Change AnimatedElement::PoseOfBody(Motion motion, float shown) const {
+    if (motion == Motion::Pop) {
+        return {.scale = m_IsVisible ? Lerp(0.5f, 1, Eased(Ease::OutBack, shown))
+                                     : Lerp(0.7f, 1, Eased(Ease::OutQuad, shown))};
+    }
+    const Vec2 size = Body().Rect() ? Body().Rect()->Size() : Vec2(0);
+    return {.offset = -WayIn(motion) * size * (1 - Eased(Ease::OutCubic, shown))};
 }
 
 SceneObject& AnimatedElement::Body() const { return m_Body ? *m_Body : Node(); }

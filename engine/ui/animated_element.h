@@ -7,7 +7,7 @@
 #include "engine/base/delegate.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/component_class.h"
-#include "engine/ui/canvas.h"
+#include "engine/scene/look.h"
 
 namespace Engine {
 
@@ -21,11 +21,10 @@ class AnimatedElement final : public Component {
 public:
     static constexpr std::string_view kDefaultCategory = "Uncategorized";
 
-    // All elements of that name, wherever they are. Returns how many there are.
-    static int ShowAll(std::string_view name, std::string_view category = kDefaultCategory,
-                       bool instantly = false);
-    static int HideAll(std::string_view name, std::string_view category = kDefaultCategory,
-                       bool instantly = false);
+    // All elements of that name, wherever they are.
+    static void HideAll(std::string_view name, std::string_view category = kDefaultCategory);
+    // For pools: what stands on a used object begins as on a new one.
+    static void StartAnew(const SceneObject& object);
 
     // Plays from the start even if the element is already there, but leaves a running animation alone.
     void Show(bool instantly = false);
@@ -40,8 +39,8 @@ public:
     const std::string& Category() const { return m_Category; }
     void SetStartHidden(bool startHidden) { m_StartHidden = startHidden; }
     void SetAnimateAtStart(bool animate) { m_AnimateAtStart = animate; }
-    // Puts it into its state at the start. Happens by itself when it wakes; to be called after a change of
-    // the two settings above.
+    // Puts it into its state at the start, unless it is on its way out. Happens by itself when it wakes; to
+    // be called after a change of the two settings above.
     void Initialize();
 
     Signal<>& InStarted() { return m_InStarted; }
@@ -79,10 +78,11 @@ protected:
 private:
     enum class State { Resting, Showing, Hiding };
 
+    bool StartsVisible() const { return !m_StartHidden && !m_AnimateAtStart; }
     void Play(State state, bool instantly);
     void Finish();
     void Pose(Motion motion, float shown);
-    void PlaceBody(float scale, Vec2 offset);
+    Look::Change PoseOfBody(Motion motion, float shown) const;
     SceneObject& Body() const;
 
     std::string m_ElementName;
@@ -101,11 +101,15 @@ private:
     bool m_IsVisible = true;
     bool m_WaitsToAnimate = false;
     float m_Shown = 1;
-    // What the body was last given on top of its own scale and place.
-    float m_Scale = 1;
-    Vec2 m_Offset{0, 0};
-    Vec3 m_OwnScale{1, 1, 1};
-    Ref<CanvasGroup> m_Group;
+    Look m_Presence;
+    Look m_BodyLook;
+    Look::Change m_BodyPose;
+    // Where one animation took over from another: what there was between the two poses, made up on the way.
+    struct {
+        float at = 0;
+        Vec2 offset{0, 0};
+        float scale = 0;
+    } m_Break;
     Tween m_Tween;
     Signal<> m_InStarted, m_InFinished, m_OutStarted, m_OutFinished;
 };

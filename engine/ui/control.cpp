@@ -62,14 +62,7 @@ void Control::OnDisabled() {
 
 void Control::ShowLook() {
     m_LooksInteractable = m_IsInteractable;
-    if (m_PressedScale != 1) {
-        // Somebody else may have set the scale since, such as a panel's opening animation.
-        const Vec3 scale = Node().LocalScale();
-        if (scale != m_ShownScale) m_RestScale = scale;
-        const float factor = Lerp(1, m_PressedScale, m_Give);
-        m_ShownScale = m_RestScale * Vec3(factor, factor, 1);
-        if (scale != m_ShownScale) Node().SetLocalScale(m_ShownScale);
-    }
+    m_GiveLook.Show(Node(), {.scale = Lerp(1, m_PressedScale, m_Give)});
 
     const Ref<Graphic> graphic = TargetGraphic();
     if (!graphic) return;
@@ -80,8 +73,11 @@ void Control::ShowLook() {
                                              : m_DisabledColor);
     if (!m_PressedSprite && !m_DisabledSprite) return;
     if (const Ref<Image> image = graphic.As<Image>()) {
-        const bool isDown = m_IsPressed && m_IsUnderFinger;
+        const bool isDown = m_IsInteractable && m_IsPressed && m_IsUnderFinger;
         image->SetOverrideSprite(!m_IsInteractable ? m_DisabledSprite : isDown ? m_PressedSprite : nullptr);
+        // By as much as pictures of pressed buttons are drawn lower.
+        constexpr float kSinks = 6;
+        m_SunkLook.Show(image->Node(), {.contentOffset = {0, isDown && m_PressedSprite ? -kSinks : 0}});
     }
 }
 

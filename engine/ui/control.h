@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/look.h"
 #include "engine/ui/image.h"
 #include "engine/ui/pointer_events.h"
 
@@ -17,7 +18,8 @@ public:
     bool IsInteractable() const;
     void SetInteractable(bool interactable) { m_IsInteractable = interactable; }
 
-    // The graphic that takes the colours and sprites below; by default the one on the same object.
+    // The graphic that takes the colours and sprites below; by default the one on the same object. On pressed
+    // sprites the face lies lower, and what stands below the graphic sinks with it.
     Ref<Graphic> TargetGraphic() const;
     void SetTargetGraphic(Ref<Graphic> graphic) { m_TargetGraphic = std::move(graphic); }
 
@@ -61,9 +63,8 @@ private:
     // A spring between rest (0) and pressed (1).
     float m_Give = 0;
     float m_GiveSpeed = 0;
-    // The object's own scale, and the one set last, to notice when somebody else changes it.
-    Vec3 m_RestScale{1, 1, 1};
-    Vec3 m_ShownScale{1, 1, 1};
+    Look m_GiveLook;
+    Look m_SunkLook; // of what stands on the face
 };
 
 } // namespace Engine

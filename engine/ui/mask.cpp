@@ -12,8 +12,9 @@ namespace {
 
 // From the world to fractions of the rectangle. Worked out from its edges, as a node scaled flat in depth has
 // no inverse.
-Mat4 ToFractions(const RectTransform& rect) {
-    const auto corners = rect.WorldCorners();
+Mat4 ToFractions(const RectTransform& rect, const Shift& shift) {
+    auto corners = rect.WorldCorners();
+    for (Vec3& corner : corners) corner = shift(corner);
     const Vec3 origin = corners[0], right = corners[3] - origin, up = corners[1] - origin;
     const float rr = glm::dot(right, right), uu = glm::dot(up, up), ru = glm::dot(right, up);
     const float area = rr * uu - ru * ru;
@@ -34,7 +35,7 @@ Mat4 ToFractions(const RectTransform& rect) {
 void Mask::Enter(DrawList& list, DrawState& state) {
     const RectTransform* rect = Node().Rect();
     if (!rect) return;
-    Clip clip{ToFractions(*rect)};
+    Clip clip{ToFractions(*rect, state.shift)};
     clip.outer = state.clip;
     const auto image = Node().Get<Image>();
     if (const Ref<Sprite> sprite = image ? image->GetSprite() : nullptr) {

@@ -52,7 +52,7 @@ Ref<SceneObject> NodeUnder(const Press& press, Vec2 position) {
     const auto local = held->Rect()->FromScreen(position, press.event.camera);
     if (!local) return node;
     const Vec2 nearer = rect.Center() + (*local - rect.Center()) * 0.9f;
-    const Ref<SceneObject> again = TopNode(ToScreen(held->ToWorld({nearer, 0}), press.event.camera));
+    const Ref<SceneObject> again = TopNode(held->Rect()->ToScreen(nearer, press.event.camera));
     return again && again->IsInside(*held) ? again : node;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/scene/look.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/mask.h"
 #include "engine/ui/rect_transform.h"
@@ -60,6 +61,7 @@ public:
 
 private:
     void Enter(const SceneObject& node, State& state) const {
+        if (node.HasLook()) state.isBlocked |= !Look::Of(node).isTouchable;
         for (Component* component : node.Components()) {
             if (component->IsGone() || !component->AsDrawScope()) continue;
             if (auto* canvas = dynamic_cast<Canvas*>(component)) EnterCanvas(*canvas, state);

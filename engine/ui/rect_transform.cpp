@@ -1,6 +1,7 @@
 #include "engine/ui/rect_transform.h"
 
 #include "engine/render/camera.h"
+#include "engine/scene/look.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -44,13 +45,19 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
 std::optional<Vec2> RectTransform::FromScreen(Vec2 screenPoint, const Ref<Camera>& camera) const {
     // How far the object's own axes reach on the screen, and from that back.
     const SceneObject& node = Node();
-    const Vec2 origin = ToScreen(node.ToWorld({0, 0, 0}), camera);
-    const Vec2 x = ToScreen(node.ToWorld({1, 0, 0}), camera) - origin;
-    const Vec2 y = ToScreen(node.ToWorld({0, 1, 0}), camera) - origin;
+    const Shift shift = Look::ShiftOf(node);
+    const auto seenAt = [&](Vec3 local) { return Engine::ToScreen(shift(node.ToWorld(local)), camera); };
+    const Vec2 origin = seenAt({0, 0, 0});
+    const Vec2 x = seenAt({1, 0, 0}) - origin;
+    const Vec2 y = seenAt({0, 1, 0}) - origin;
     const float area = x.x * y.y - x.y * y.x;
     if (std::abs(area) < 1e-9f) return {};
     const Vec2 to = screenPoint - origin;
     return Vec2(to.x * y.y - to.y * y.x, x.x * to.y - x.y * to.x) / area;
+}
+
+Vec2 RectTransform::ToScreen(Vec2 local, const Ref<Camera>& camera) const {
+    return Engine::ToScreen(Look::ShiftOf(Node())(Node().ToWorld({local, 0})), camera);
 }
 
 void RectTransform::Changed() { Node().PlacementChanged(); }

@@ -46,6 +46,8 @@ public:
     // The point of the rectangle's plane that is seen at a point of the screen, in the object's own space.
     // Nothing where the rectangle is seen edge-on or scaled to nothing.
     std::optional<Vec2> FromScreen(Vec2 screenPoint, const Ref<Camera>& camera) const;
+    // And back: where on the screen a point of the object's own space is seen.
+    Vec2 ToScreen(Vec2 local, const Ref<Camera>& camera) const;
     // Anchors at the parent's corners and no offset: fills the parent.
     void FillParent();
 

@@ -4,14 +4,18 @@
 
 namespace Tovin {
 
-void AbstractAnimPanel::OnUIInit() {
+void AbstractAnimPanel::ConnectElement() {
+    if (m_Element) return;
     m_Element = Node().Get<Element>();
-    if (m_Element) {
-        m_Element->InStarted().Add(Bind<&AbstractAnimPanel::OnPanelShowBegin>(this));
-        m_Element->InFinished().Add(Bind<&AbstractAnimPanel::OnPanelShowComplete>(this));
-        m_Element->OutStarted().Add(Bind<&AbstractAnimPanel::OnPanelHideBegin>(this));
-        m_Element->OutFinished().Add(Bind<&AbstractAnimPanel::OnPanelHideComplete>(this));
-    }
+    if (!m_Element) return;
+    m_Element->InStarted().Add(Bind<&AbstractAnimPanel::OnPanelShowBegin>(this));
+    m_Element->InFinished().Add(Bind<&AbstractAnimPanel::OnPanelShowComplete>(this));
+    m_Element->OutStarted().Add(Bind<&AbstractAnimPanel::OnPanelHideBegin>(this));
+    m_Element->OutFinished().Add(Bind<&AbstractAnimPanel::OnPanelHideComplete>(this));
+}
+
+void AbstractAnimPanel::OnUIInit() {
+    ConnectElement();
     for (const auto& element : Node().GetAllInChildren<Element>()) {
         element->SetStartHidden(true);
         element->SetAnimateAtStart(false);
@@ -31,14 +35,22 @@ void AbstractAnimPanel::BeforDestroy() {
     m_HideSubElementCalls.clear();
 }
 
-void AbstractAnimPanel::OnOpen() { Element::ShowAll(uiName()); }
+void AbstractAnimPanel::OnOpen() {
+    // Whoever hid it before it woke is still to hear that it has gone.
+    if (m_Element && !m_Element->IsHiding()) m_Element->Show();
+}
 
 void AbstractAnimPanel::OnReopen() {
     // Else the end of its going would close the new opening.
     if (m_Element && m_Element->IsHiding()) m_Element->Show();
 }
 
-void AbstractAnimPanel::HideSelfWithAnim() { Element::HideAll(uiName()); }
+void AbstractAnimPanel::HideSelfWithAnim() {
+    // It may not have woken yet, as below a panel that hides all others.
+    ConnectElement();
+    if (m_Element) m_Element->Hide();
+    Element::HideAll(uiName());
+}
 
 void AbstractAnimPanel::OnPanelShowBegin() { Log::i(uiName() + " show in"); }
 void AbstractAnimPanel::OnPanelShowComplete() { Log::i(uiName() + " end in"); }
@@ -48,32 +60,34 @@ void AbstractAnimPanel::OnPanelHideComplete() { Log::i(uiName() + " end out"); }
 // --- elements on the panel ---
 
 void AbstractAnimPanel::ShowSubElements(const std::string& elementName, Run<> callback) {
-    if (ListenToSubElements(elementName, callback, m_ShowSubElementCalls, false, &Element::InFinished))
-        Element::ShowAll(elementName);
+    for (const Ref<Element>& element :
+         ListenToSubElements(elementName, callback, m_ShowSubElementCalls, false, &Element::InFinished))
+        if (element) element->Show();
 }
 
 void AbstractAnimPanel::HideSubElements(const std::string& elementName, Run<> callback) {
-    if (ListenToSubElements(elementName, callback, m_HideSubElementCalls, true, &Element::OutFinished))
-        Element::HideAll(elementName);
+    for (const Ref<Element>& element :
+         ListenToSubElements(elementName, callback, m_HideSubElementCalls, true, &Element::OutFinished))
+        if (element) element->Hide();
 }
 
-bool AbstractAnimPanel::ListenToSubElements(const std::string& elementName, const Run<>& callback,
-                                            Calls& calls, bool isVisible,
-                                            Engine::Signal<>& (Element::*finished)()) {
-    if (elementName == uiName()) return false;
-    bool hasAny = false;
-    const Run<> former = calls[elementName];
-    for (const auto& element : Node().GetAllInChildren<Element>()) {
-        if (element == m_Element || element->ElementName() != elementName ||
-            element->IsVisible() != isVisible)
-            continue;
-        hasAny = true;
+std::vector<Engine::Ref<AbstractAnimPanel::Element>> AbstractAnimPanel::ListenToSubElements(
+    const std::string& elementName, const Run<>& callback, Calls& calls, bool isVisible,
+    Engine::Signal<>& (Element::*finished)()) {
+    if (elementName == uiName()) return {};
+    auto elements = Node().GetAllInChildren<Element>();
+    std::erase_if(elements, [&](const Ref<Element>& element) {
+        return element == m_Element || element->ElementName() != elementName ||
+               element->IsVisible() != isVisible;
+    });
+    if (elements.empty()) return {};
+    const Run<> former = std::exchange(calls[elementName], callback);
+    for (const Ref<Element>& element : elements) {
         Engine::Signal<>& signal = ((*element).*finished)();
         signal.Remove(former);
         if (callback) signal.Add(callback);
     }
-    if (hasAny) calls[elementName] = callback;
-    return hasAny;
+    return elements;
 }
 
 } // namespace Tovin

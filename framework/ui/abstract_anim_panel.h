@@ -37,9 +37,11 @@ private:
     using Element = Engine::AnimatedElement;
     using Calls = std::map<std::string, Run<>>;
 
-    // True when there are any.
-    bool ListenToSubElements(const std::string& elementName, const Run<>& callback, Calls& calls,
-                             bool isVisible, Engine::Signal<>& (Element::*finished)());
+    void ConnectElement();
+    // Those that aren't in the wanted state yet; the callback hears when they are.
+    std::vector<Ref<Element>> ListenToSubElements(const std::string& elementName, const Run<>& callback,
+                                                  Calls& calls, bool isVisible,
+                                                  Engine::Signal<>& (Element::*finished)());
 
     Ref<Element> m_Element;
     Calls m_ShowSubElementCalls;

@@ -37,8 +37,8 @@ void AbstractPage::SetParentPage(const Ref<AbstractPage>& parent) {
     m_IsPartOfPage = bool(parent);
 }
 
-const AbstractPage& AbstractPage::RootPage() const {
-    const AbstractPage* root = this;
+AbstractPage& AbstractPage::RootPage() const {
+    auto* root = const_cast<AbstractPage*>(this);
     while (root->m_ParentPage) root = root->m_ParentPage.Get();
     return *root;
 }
@@ -89,6 +89,10 @@ std::string AbstractPage::uiName() const {
 // --- the whole panel ---
 
 void AbstractPage::SendViewEvent(ViewEvent event, std::vector<Arg> args) {
+    AbstractPage& root = RootPage();
+    const bool isWish = event < ViewEvent::OnPanelOpen;
+    // A panel that hasn't woken yet doesn't listen, but can already be closed.
+    if (isWish && !root.m_HasInitUI) return root.OnViewEvent(event, {});
     UIMgr::S->uiEventSystem()->Send(panelID(), event, std::move(args));
 }
 

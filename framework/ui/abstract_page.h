@@ -104,7 +104,7 @@ private:
 
     void InitUI();
     void SetParentPage(const Ref<AbstractPage>& parent);
-    const AbstractPage& RootPage() const;
+    AbstractPage& RootPage() const;
     void OnParentEvent(int key, Args args);
     void OpenPage();
     void ClosePage();

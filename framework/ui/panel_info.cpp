@@ -23,6 +23,7 @@ int UIMgr::PanelInfo::maxSortingOrder() const { return m_Panel ? m_Panel->maxSor
 
 void UIMgr::PanelInfo::OnCacheReset() {
     m_Panel.Reset();
+    m_ParkedLook.Clear();
     m_PanelID = m_UIID = -1;
     m_NextMaster = m_CurrentMaster = -1;
     m_SortIndex = -1;
@@ -213,12 +214,14 @@ void UIMgr::PanelInfo::SetActive(bool visible, bool interactive) {
         if (!wasVisible) {
             root.ReleaseFreePos(object.LocalPosition().y);
             object.SetLocalPosition(m_DefaultPos);
+            m_ParkedLook.Clear();
         }
         ERunner::Run([&] { panel->OnBecomeVisible(); });
     } else {
         if (!object.IsActiveSelf()) return;
         UITools::SetObjectLayer(object, Engine::Layers::kHidden);
         object.SetLocalPosition(root.RequireNextFreePos());
+        m_ParkedLook.Show(object, {.isTouchable = false});
         ERunner::Run([&] { panel->OnBecomeHide(); });
     }
 }

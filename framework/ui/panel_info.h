@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/look.h"
 #include "framework/resources/res_loader.h"
 #include "framework/ui/ui_mgr.h"
 
@@ -89,6 +90,8 @@ private:
 
     std::vector<Pooled<OpenParam>> m_OpenInfoList; // oldest first
     Engine::Vec3 m_DefaultPos{0, 0, 0};
+    // A tween of the game may still bring a parked panel back over the others; nobody may touch it there.
+    Engine::Look m_ParkedLook;
     ePanelState m_PanelState = ePanelState::UnInit;
     bool m_CustomVisibleFlag = true; // the owner's wish
     Ref<ResLoader> m_ResLoader;

@@ -1,7 +1,6 @@
 #include "framework/ui/system_panels.h"
 
 #include "engine/scene/application.h"
-#include "engine/ui/canvas.h"
 
 namespace Tovin {
 
@@ -36,8 +35,6 @@ void DisconnectPanel::OnUIInit() {
 // --- out of focus ---
 
 void BlurMaskPanel::OnPanelOpen(Args args) {
-    // The showing brings it in.
-    if (const auto group = Node().Get<Engine::CanvasGroup>()) group->SetAlpha(0);
     m_Material = std::make_unique<Engine::Material>(m_Shader);
     m_Material->SetFloat("_Size", 5);
     m_RawImage->SetMaterial(m_Material.get());

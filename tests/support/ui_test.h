@@ -52,6 +52,16 @@ protected:
         for (int i = 1; i <= 10; ++i) MoveTo(from + (to - from) * (static_cast<float>(i) / 10));
     }
 
+    // As it is seen, from its left to its right edge.
+    float SeenWidth(const Engine::SceneObject& node) const {
+        const Engine::Rect rect = node.Rect()->LocalRect();
+        return node.Rect()->ToScreen(rect.Max(), camera).x - node.Rect()->ToScreen(rect.min, camera).x;
+    }
+    // Where its middle is seen.
+    Engine::Vec2 SeenPlace(const Engine::SceneObject& node) const {
+        return node.Rect()->ToScreen(node.Rect()->LocalRect().Center(), camera) - OnScreen({0, 0});
+    }
+
     // Names of what lies under a place, topmost first.
     std::string Hits(Engine::Vec2 place) {
         std::vector<Engine::RaycastHit> hits;

@@ -47,9 +47,8 @@ protected:
 
     // In the middle of an element, which takes two frames.
     static void Tap(const Tovin::SceneObject& element) {
-        const auto corners = element.Rect()->WorldCorners();
-        const Engine::Vec2 place =
-            Engine::ToScreen((corners[0] + corners[2]) / 2.0f, Tovin::UIMgr::S->uiRoot()->uiCamera());
+        const Engine::Vec2 place = element.Rect()->ToScreen(element.Rect()->LocalRect().Center(),
+                                                            Tovin::UIMgr::S->uiRoot()->uiCamera());
         Engine::Input::Feed(Engine::Touch::Phase::Began, place, 0);
         Step();
         Engine::Input::Feed(Engine::Touch::Phase::Ended, place, 0);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/animated_element.h"
 #include "framework/core/log/log.h"
 #include "framework/ui/ui_tools.h"
 
@@ -59,7 +60,9 @@ Ref<SceneObject> GameObjectPool::Allocate() {
         }
         object = CreateObject();
     }
-    if (object) m_Strategy->OnAllocate(*object);
+    if (!object) return {};
+    Engine::AnimatedElement::StartAnew(*object);
+    m_Strategy->OnAllocate(*object);
     return object;
 }
 

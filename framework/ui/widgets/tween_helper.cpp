@@ -2,6 +2,7 @@
 
 #include "engine/base/utf8.h"
 #include "engine/scene/scene_object.h"
+#include "framework/ui/widgets/rest_scale.h"
 
 namespace Tovin {
 
@@ -26,10 +27,12 @@ Tween TweenHelper::DoSpriteScale(const Ref<Engine::Image>& image, Run<bool> call
 }
 
 Engine::Sequence TweenHelper::DoScale(const Ref<SceneObject>& target, float value, float duration, int loop) {
+    const Engine::Vec3 scale = RestScale::Of(target);
     Engine::Sequence sequence = Tweens::Sequence();
     sequence.Append(Tweens::Scale(target, value, duration / 2).SetEase(Ease::InSine))
-        .Append(Tweens::Scale(target, target->LocalScale(), duration / 2).SetEase(Ease::OutSine))
+        .Append(Tweens::Scale(target, scale, duration / 2).SetEase(Ease::OutSine))
         .SetLoops(loop);
+    RestScale::Keep(target, scale, sequence);
     return sequence;
 }
 

@@ -12,24 +12,60 @@ namespace {
 
 class ControlsTest : public UiTest {};
 
+// Stands in for a template that names a picture of the pressed button.
+struct SetPressedSprite {
+    Ref<Sprite> sprite;
+    void operator()(std::string_view name, Ref<Sprite>& field) const {
+        if (name == "m_PressedSprite") field = sprite;
+    }
+    template <class T> void operator()(std::string_view, T&) const {}
+};
+
 TEST_F(ControlsTest, AnswerTheFingerInTheSameFrameAndSpringBack) {
     const auto node = MakeImage("Button", {0, 0}, {200, 100});
     node->SetLocalScale(2);
     node->Add<Button>();
     Press({0, 0});
-    EXPECT_LT(node->LocalScale().x, 1.95f);
+    EXPECT_LT(SeenWidth(*node), 390);
     Step(30);
-    EXPECT_NEAR(2 * 0.94f, node->LocalScale().x, 0.001f);
+    EXPECT_NEAR(400 * 0.94f, SeenWidth(*node), 0.1f);
     MoveTo({0, 300});
     Step(30);
-    EXPECT_EQ(Vec3(2), node->LocalScale()) << "a finger that left lets go";
+    EXPECT_NEAR(400, SeenWidth(*node), 0.01f) << "a finger that left lets go";
     MoveTo({0, 0});
-    EXPECT_LT(node->LocalScale().x, 2) << "and presses again when it returns";
+    EXPECT_LT(SeenWidth(*node), 399) << "and presses again when it returns";
+    node->SetActive(false);
+    node->SetActive(true);
+    EXPECT_NEAR(400, SeenWidth(*node), 0.01f);
+    EXPECT_EQ(Vec3(2), node->LocalScale()) << "the object's own size is never touched";
+}
+
+TEST_F(ControlsTest, SinkWithWhatStandsOnTheirFace) {
+    Texture texture(1, 1, std::vector<uint8_t>(4, 255));
+    const auto down = Sprite::Of(&texture);
+    const auto node = MakeImage("Button", {0, 0}, {200, 100});
+    const auto word = MakeImage("Word", {0, 10}, {50, 50}, node);
+    const auto data = JsonDocument::Parse(R"({"m_PressedScale": 1})", "button");
+    FieldReader reader(data.Root());
+    const auto button = node->Add<Button>();
+    button->Fields(reader);
+    Press({0, 0});
+    EXPECT_NEAR(10, SeenPlace(*word).y, 0.01f) << "the face stays where it is without a picture of it below";
     Lift({0, 0});
-    // What others do to the size meanwhile stays.
-    node->SetLocalScale(3);
     Step(60);
-    EXPECT_EQ(Vec3(3), node->LocalScale());
+
+    SetPressedSprite setSprite{down.get()};
+    button->Fields(setSprite);
+    Press({0, 0});
+    EXPECT_NEAR(4, SeenPlace(*word).y, 0.01f);
+    EXPECT_NEAR(0, SeenPlace(*node).y, 0.01f);
+    // Taken away while it is pressed, the word is where it was.
+    word->SetParent(canvas);
+    EXPECT_NEAR(10, SeenPlace(*word).y, 0.01f);
+    word->SetParent(node);
+    Lift({0, 0});
+    Step();
+    EXPECT_NEAR(10, SeenPlace(*word).y, 0.01f);
 }
 
 TEST_F(ControlsTest, DontAnswerWhileTheyCantBeUsed) {
@@ -43,7 +79,7 @@ TEST_F(ControlsTest, DontAnswerWhileTheyCantBeUsed) {
     group->SetInteractable(true);
     Tap({0, 0});
     EXPECT_EQ(0, clicks);
-    EXPECT_EQ(Vec3(1), button->Node().LocalScale());
+    EXPECT_EQ(200, SeenWidth(button->Node()));
     button->SetInteractable(true);
     Tap({0, 0});
     EXPECT_EQ(1, clicks);

@@ -77,7 +77,7 @@ TEST_F(PointerEventsTest, KeepAPressOnTheEdgeOfAControlThatShrinks) {
     const auto button = MakeButton("Button", {0, 0}, {600, 100});
     Press({299, 0});
     Step(20);
-    ASSERT_LT(button->Node().LocalScale().x, 0.97f);
+    ASSERT_LT(SeenWidth(button->Node()), 590);
     Lift({299, 0});
     EXPECT_EQ(1, clicks);
 }

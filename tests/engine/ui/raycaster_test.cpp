@@ -42,7 +42,7 @@ TEST_F(RaycasterTest, FindsTheTopmostFirstAcrossNestedCanvases) {
     high->Get<Canvas>()->SetOverrideSorting(false);
     EXPECT_EQ("TwinB TwinA Front Child HighImage Back", Hits({0, 0}));
     // Equal orders are drawn in the order of the objects.
-    twin->MoveToFront();
+    twin->MoveToBack();
     EXPECT_EQ("TwinA TwinB Front Child HighImage Back", Hits({0, 0}));
     EXPECT_EQ("", Hits({60, 0}));
 }

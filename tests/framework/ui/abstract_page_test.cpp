@@ -143,10 +143,14 @@ const Engine::RegisterComponent<TestAnimPanel> animRegistered;
 class AnimPanelTest : public AbstractPageTest {
 protected:
     AnimPanelTest() {
-        files["assets/resources/Shop.json"] = R"({"rect": {}, "components": {"TestAnimPanel": {},
-            "AnimatedElement": {"m_ElementName": "Shop"}, "Canvas": {}, "Raycaster": {}}, "children": {
-                "Hat": {"rect": {}, "components": {"AnimatedElement": {"m_ElementName": "Hat"}}}}})";
+        for (const std::string name : {"Shop", "Bag"})
+            files["assets/resources/" + name + ".json"] = R"({"rect": {}, "components": {"TestAnimPanel": {},
+                "AnimatedElement": {"m_ElementName": ")" + name +
+                                                          R"("}, "Canvas": {}, "Raycaster": {}},
+                "children": {
+                    "Hat": {"rect": {}, "components": {"AnimatedElement": {"m_ElementName": "Hat"}}}}})";
         Start();
+        Register(Bag, "Bag", false);
         Open();
         StepSeconds(1);
     }
@@ -175,6 +179,49 @@ TEST_F(AnimPanelTest, ComesBackWhenOpenedAgainWhileItGoes) {
         StepSeconds(1);
         ASSERT_TRUE(Find(Shop));
         EXPECT_EQ(Heard::Take(), "opened shown");
+    }
+}
+
+TEST_F(AnimPanelTest, LeavesOtherInstancesAlone) {
+    const auto open = [] {
+        Ref<AbstractPanel> opened;
+        UIMgr::S->OpenPanel(Bag, [&](const Ref<AbstractPanel>& panel) { opened = panel; });
+        Step();
+        return opened.As<TestAnimPanel>();
+    };
+    const auto element = [](const auto& panel) {
+        return panel->Node().template Get<Engine::AnimatedElement>();
+    };
+    const auto stands = open();
+    StepSeconds(1);
+    const auto goes = open();
+    StepSeconds(1);
+    element(goes)->Hide();
+    Step(3);
+    Heard::Take();
+    const auto comes = open();
+    EXPECT_FALSE(stands->Node().HasLook()) << "it doesn't flash";
+    comes->ShowSubElements("Hat");
+    StepSeconds(1);
+    EXPECT_EQ(Heard::Take(), "opened hidden shown");
+    EXPECT_FALSE(goes);
+    EXPECT_FALSE(stands->Node().Find("Hat")->Get<Engine::AnimatedElement>()->IsVisible());
+}
+
+TEST_F(AnimPanelTest, GoesEvenIfItHasNotWokenYet) {
+    for (const bool wakesMeanwhile : {false, true}) {
+        UIMgr::S->SetTopPanelHideMask(PanelHideMask::Hide);
+        UIMgr::S->OpenPanel(Bag);
+        Step();
+        const auto panel = Find(Bag).As<TestAnimPanel>();
+        ASSERT_FALSE(panel->Node().IsActive());
+        Heard::Take();
+        panel->HideSelfWithAnim();
+        Step();
+        if (wakesMeanwhile) UIMgr::S->SetTopPanelHideMask(PanelHideMask::None);
+        StepSeconds(1);
+        EXPECT_EQ(Heard::Take(), wakesMeanwhile ? "opened hidden" : "hidden");
+        EXPECT_FALSE(Find(Bag));
     }
 }
 

@@ -1,3 +1,4 @@
+#include "engine/flow/tweens.h"
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
 #include "engine/ui/button.h"
@@ -121,6 +122,28 @@ TEST_F(PanelOrderTest, ParksHiddenPanelsInRowsOfTheirOwn) {
     Step();
     EXPECT_EQ(y(Map), 8000);
     EXPECT_EQ(Heard::Take("Shop.OnBecome"), "Shop.OnBecomeVisible Shop.OnBecomeHide Shop.OnBecomeVisible");
+}
+
+TEST_F(PanelOrderTest, KeepsAHiddenPanelOutOfReachWhereverTheGameMovesIt) {
+    files["assets/resources/Shop.json"] =
+        PanelJson(1, "", R"("Wall": {"rect": {"anchor": "stretch"}, "components": {"Image": {}}},)");
+    Start();
+    UIMgr::S->OpenPanel(Shop);
+    Step(2);
+    const auto isHit = [] {
+        std::vector<Engine::RaycastHit> hits;
+        Engine::Raycaster::RaycastAll(Engine::Renderer::ScreenSize() / 2.0f, hits);
+        return !hits.empty();
+    };
+    EXPECT_TRUE(isHit());
+    Engine::Tweens::LocalMove(&Find(Shop)->Node(), {50, 0, 0}, 0.5f);
+    Find(Shop)->HideSelfPanel();
+    StepSeconds(1);
+    EXPECT_FALSE(isHit());
+    Find(Shop)->ShowSelfPanel();
+    Step();
+    EXPECT_TRUE(isHit());
+    EXPECT_EQ(Find(Shop)->Node().LocalPosition().x, 0);
 }
 
 TEST_F(PanelOrderTest, DeliversWhatPanelsOpenWhileOpeningInTheSameFrame) {

@@ -1,3 +1,4 @@
+#include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "framework/ui/widgets/bubble_anim.h"
 #include "framework/ui/widgets/tween_anim_extern.h"
@@ -58,7 +59,8 @@ TEST_F(WidgetTweensTest, ScalesThereAndBack) {
     Tweens::KillAll(node);
 
     bool hasWon = false;
-    TweenHelper::DoSpriteScale(node->Get<Engine::Image>(), [&](bool win) { hasWon = win; }, true);
+    TweenHelper::DoSpriteScale(
+        node->Get<Engine::Image>(), [&](bool win) { hasWon = win; }, true);
     EXPECT_EQ(Scales({0.9, 1.8, 1}), "1.00 1.00 0.00 ");
     EXPECT_TRUE(hasWon);
 
@@ -68,6 +70,27 @@ TEST_F(WidgetTweensTest, ScalesThereAndBack) {
         EXPECT_TRUE(breathe.IsPlaying());
         StepSeconds(0.2);
         EXPECT_FALSE(breathe.IsPlaying());
+    }
+}
+
+TEST_F(WidgetTweensTest, LeavesAButtonItsSizeHoweverFastItIsTapped) {
+    const auto button = node->Add<Engine::Button>();
+    const std::function<void()> animations[]{
+        [&] { BubbleAnim::PlayPopAction(node, 0.3f); },
+        [&] { BubbleAnim::PlayBubbleAction(node, 0.3f, 3, 1); },
+        [&] { BubbleAnim::PlayBubbleAction2(node, 0.1f, 0, 1); },
+        [&] { TweenHelper::DoScale(node, 1.3f, 0.3f, 1); },
+    };
+    for (const auto& animation : animations) {
+        button->onClick.Clear();
+        button->onClick.Add([&] { animation(); });
+        for (int i = 0; i < 10; ++i) {
+            Tap({0, 0});
+            Step(3);
+        }
+        StepSeconds(1);
+        EXPECT_NEAR(node->LocalScale().x, 1, 1e-5f);
+        EXPECT_NEAR(SeenWidth(*node), 100, 0.01f);
     }
 }
 
