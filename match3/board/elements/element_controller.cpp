@@ -65,9 +65,8 @@ std::string ElementController::GetElementName() const {
     return m_ElementView ? m_ElementView->Node().Name() : std::string();
 }
 
-// Under a cover nothing can be hit: such a match would stand for ever.
 bool ElementController::IsCombinable() const {
-    return !IsHavePaperBox() && !(m_SquareController && m_SquareController->GetElement(ElementType::Mask));
+    return !IsHavePaperBox() && !(m_SquareController && m_SquareController->IsSealed());
 }
 
 bool ElementController::IsHavePaperBox() const {
