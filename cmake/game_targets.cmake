@@ -108,6 +108,17 @@ function(game_tests)
     endforeach()
 endfunction()
 
+# playtest/ plays levels by itself. With the tests it tries a few, so that none gets stuck unnoticed.
+function(game_play_tester)
+    file(GLOB sources CONFIGURE_DEPENDS playtest/*.cpp)
+    add_executable(playtest ${sources})
+    target_link_libraries(playtest PRIVATE ${GAME_LIBRARIES})
+    game_precompile(playtest ${GAME_PRECOMPILED})
+    add_dependencies(playtest package)
+    add_test(NAME Levels.DontStick COMMAND playtest --levels 1-5 --times 1)
+    set_tests_properties(Levels.DontStick PROPERTIES TIMEOUT 300)
+endfunction()
+
 function(game_benchmarks)
     find_package(benchmark REQUIRED)
     file(GLOB sources CONFIGURE_DEPENDS bench/*.cpp)

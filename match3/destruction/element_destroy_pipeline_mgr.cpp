@@ -92,7 +92,8 @@ void ElementDestroyPipelineMgr::HandleDestroy(const DestroyItem& destroyItem) {
 
     const Ref<ElementItemController> item = top.As<ElementItemController>();
     const bool isSpared = item && IsSpared(*item);
-    if (item && !isSpared && ExplosionPipelineMgr::IsExplosionType(item->GetElementSubType()) &&
+    if (item && !isSpared && !item->IsFunctionTriggered() &&
+        ExplosionPipelineMgr::IsExplosionType(item->GetElementSubType()) &&
         (IsUseSkill(destroyItem) || !IsInPlayersHand(item))) {
         Match3EngineMgr::S->ExplosionPipelineMgr()->AddExplosion(
             ExplosionPipelineMgr::GetExplosionType(item->GetElementSubType()), square->GetCoord(),

@@ -127,7 +127,9 @@ Squares GetShakeSquare(const ExplosionItem& explosion, const Squares& range) {
 void ExplosionPipelineMgr::AddExplosion(ExplosionType type, Vector2Int centerCoord, DestroyReason reason,
                                         float delay) {
     if (IsExplosionAlreadyInList(type, centerCoord)) return;
-    AddExplosion(Explosions{delay, {{type, centerCoord, reason}}});
+    Explosions explosions{delay, {}};
+    explosions.AddExplosionItem({type, centerCoord, reason});
+    AddExplosion(std::move(explosions));
 }
 
 void ExplosionPipelineMgr::AddExplosion(Explosions explosions) {

@@ -13,8 +13,10 @@ namespace {
 
 constexpr float kMergeTime = 0.5f;
 
-// Until its explosion takes it. Else it could fall out of its reach meanwhile, and stand there unseen.
+// It has gone off and waits for its explosion to take it. Else it could fall out of reach meanwhile, and
+// stand there unseen.
 void HideInPlace(ElementItemController& item) {
+    item.SetIsFunctionTriggered(true);
     item.HideBody();
     item.SetLocked(-1);
 }
@@ -50,7 +52,6 @@ void ItemExplosionFeature::OnUseFunction(DestroyReason reason) {
 void ItemExplosionFeature::TriggerExplosion(DestroyReason reason, ExplosionType type,
                                             const Ref<SquareController>& center, float delay) {
     if (m_Item->IsFunctionTriggered()) return;
-    m_Item->SetIsFunctionTriggered(true);
     HideInPlace(*m_Item);
     ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
     if (center)

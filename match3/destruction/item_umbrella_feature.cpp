@@ -78,8 +78,8 @@ Engine::Routine Sweep(Item umbrella, Ref<UmbrellaEffect> effect, int color) {
     Destroy(taken, DestroyReason::UmbreallaClear);
     Destroy({umbrella}, DestroyReason::Normal);
 
-    co_await Engine::NextFrame();
-    co_await Engine::Until([umbrella] { return !umbrella || !umbrella->IsDestroying(); });
+    do co_await Engine::NextFrame();
+    while (umbrella && umbrella->IsDestroying());
     // Ice or a chain took the hit in its place: it can go off again.
     if (umbrella) umbrella->SetIsFunctionTriggered(false);
     if (umbrella && effect) effect->SetEffectInit();

@@ -43,7 +43,7 @@ Engine::Routine ThrowDrink(Vec3 from, Ref<ElementItemController> item) {
         const auto hasLanded = std::make_shared<bool>(false);
         trail->SetTarget(item, item->GetPosition());
         trail->StartAnim([hasLanded](const Ref<ElementItemController>&) { *hasLanded = true; });
-        co_await Engine::Until([trail, hasLanded] { return *hasLanded || !trail; });
+        while (trail && !*hasLanded) co_await Engine::NextFrame();
     }
     // The drink isn't lost with the piece.
     if (!item || item->IsDestroying()) item = ChooseItem();

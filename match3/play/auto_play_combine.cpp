@@ -144,7 +144,7 @@ Squares AutoPlayCombine::GetMatchRangeClearSquareList(const Squares& matched) co
     return Where(around, [&](const Square& square) {
         const auto top = Top(square);
         return !Contains(matched, square) && top && top->IsMatchRangeClearEnabled() &&
-               top->ValidateMatchRangeClearColor(matchColor);
+               top->CanMatchRangeClearColor(matchColor);
     });
 }
 

@@ -75,15 +75,17 @@ public:
     std::string GetElementName() const;
     bool IsHavePaperBox() const;
     // Whether it can take part in a match.
-    bool IsCombinable() const { return !IsHavePaperBox(); }
+    bool IsCombinable() const;
     // Only what rests in its cell.
     bool CanBeSelectedByUmbrella() const;
 
     // --- hits ---
 
     virtual void UseFunction(DestroyReason) {}
-    // Whether a match of that colour in a neighbouring cell hits it.
+    // Whether a match of that colour in a neighbouring cell hits it. The first is for whoever then hits it; the
+    // second changes nothing.
     virtual bool ValidateMatchRangeClearColor(int /*color*/) { return true; }
+    virtual bool CanMatchRangeClearColor(int /*color*/) const { return true; }
     // A hit. Each class loses layers in its own way.
     virtual void OnClear(const Match3Engine::DestroyItem& hit);
     // The layers left.

@@ -194,6 +194,10 @@ bool ElementItemController::ValidateMatchRangeClearColor(int color) {
     return m_ItemFeatureHandler && m_ItemFeatureHandler->ValidateMatchRangeClearColor(color);
 }
 
+bool ElementItemController::CanMatchRangeClearColor(int color) const {
+    return m_ItemFeatureHandler && m_ItemFeatureHandler->CanMatchRangeClearColor(color);
+}
+
 // --- hits ---
 
 void ElementItemController::OnClear(const Match3Engine::DestroyItem& hit) {
@@ -245,6 +249,7 @@ void ElementItemController::ResetVlaue() {
 void ElementItemController::SetExchangeItemEffect(const Ref<SceneObject>& effect) {
     RecycleExchangeItemEffect();
     m_ExchangeItemEffect = effect;
+    if (m_ElementView) m_ElementView->PlayPressAni();
 }
 
 void ElementItemController::RecycleExchangeItemEffect() {

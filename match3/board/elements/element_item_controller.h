@@ -114,6 +114,7 @@ public:
     void OnArriveFieldBottom();
     void UseFunction(DestroyReason reason) override;
     bool ValidateMatchRangeClearColor(int color) override;
+    bool CanMatchRangeClearColor(int color) const override;
 
     // --- hits ---
 

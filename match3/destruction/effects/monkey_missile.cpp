@@ -65,7 +65,7 @@ void MonkeyMissile::StartToFindTargetObj() {
 void MonkeyMissile::OnReachTarget(Vec3 pathEnd) {
     // Whatever goes wrong there, the board waits for this missile.
     Tovin::ERunner::Run([&] { HitTarget(pathEnd); });
-    if (const auto picture = Node().Get<Engine::SpriteRenderer>()) picture->SetEnabled(false);
+    if (const auto picture = Node().GetInChildren<Engine::SpriteRenderer>()) picture->SetEnabled(false);
     StartRoutine(WaitForSecond());
 }
 

@@ -103,7 +103,9 @@ TEST_F(ExplosionsTest, ReachWhatTheirFirstDrawingSays) {
         const auto config = drawing->Add<ExplosionConfigBehaviour>();
         config->explosionType = Single;
         config->itemList = std::move(rows);
-        return config->GetTakenOffsets();
+        const auto offsets = config->GetTakenOffsets();
+        Engine::Destroy(drawing);
+        return offsets;
     };
     EXPECT_EQ(draw("lone", {"", "", "", "", "....#"}), (std::vector<Cell>{{0, 0}}));
     EXPECT_EQ(draw("corners", {"#.......#"}), (std::vector<Cell>{{-4, -4}, {4, -4}}));

@@ -40,6 +40,9 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
         {"small-bomb", "drink", Small},        {"big-bomb", "metal-box:1", Big},
         {"horizontal", "fish:1", Horizontal},
     };
+    int explosions = 0;
+    const auto count = [&explosions](int, Tovin::Args) { ++explosions; };
+    Tovin::EventSystem::S->Register(Match3EventID::OnStartPlayingClearEffect, count);
     for (const Pair& pair : pairs) {
         SCOPED_TRACE(std::string(pair.moving) + " onto " + pair.partner);
         PlayMixed(9, 9);
@@ -52,6 +55,7 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
         StepSeconds(3);
         EXPECT_FALSE(moving);
         EXPECT_EQ(bool(partner), partner && (partner->IsUmbrella() || partner->IsCollectItem()));
+        EXPECT_EQ(std::exchange(explosions, 0), 1);
         EXPECT_TRUE(Settle());
         EXPECT_FALSE(IsHeldBack());
         Leave();

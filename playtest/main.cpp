@@ -1,0 +1,104 @@
+// Plays levels by itself and tells how hard they are, and whether one can stick.
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "playtest/level_runs.h"
+
+namespace {
+
+constexpr const char* kHelp =
+    "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1]\n"
+    "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n";
+
+struct Wish {
+    int first = 1, last = 1, times = 10, jobs = 1;
+    unsigned long long seed = 1;
+};
+
+Wish Read(const std::vector<std::string>& arguments) {
+    Wish wish;
+    for (size_t i = 0; i + 1 < arguments.size(); i += 2) {
+        const std::string &name = arguments[i], &value = arguments[i + 1];
+        if (name == "--levels") {
+            const size_t dash = value.find('-');
+            wish.first = std::stoi(value);
+            wish.last = dash == std::string::npos ? wish.first : std::stoi(value.substr(dash + 1));
+        } else if (name == "--times") wish.times = std::stoi(value);
+        else if (name == "--seed") wish.seed = std::stoull(value);
+        else if (name == "--jobs") wish.jobs = std::stoi(value);
+        else throw std::invalid_argument(name);
+    }
+    if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
+        throw std::invalid_argument("arguments");
+    return wish;
+}
+
+void Print(const LevelResult& result) {
+    std::printf("%5d %5.0f%% %11.1f %11.2f %9.2f ms%s%s\n", result.level, 100.0 * result.won / result.runs,
+                result.won > 0 ? result.movesLeft / result.won : 0.0, 1.0 * result.reshuffles / result.runs,
+                result.frameMs, result.stuck > 0 ? "  sticks" : "",
+                result.faults > 0 ? "  has faults" : "");
+    std::fflush(stdout);
+}
+
+// A process for each level: a game has most of its things only once.
+int Start(int level, const Wish& wish) {
+    int ends[2];
+    if (pipe(ends) != 0) throw std::runtime_error("No pipe");
+    const pid_t child = fork();
+    if (child < 0) throw std::runtime_error("No process");
+    if (child > 0) {
+        close(ends[1]);
+        return ends[0];
+    }
+    const LevelResult result = PlayLevel(level, wish.times, wish.seed);
+    const bool isWritten = write(ends[1], &result, sizeof result) == sizeof result;
+    std::fflush(nullptr);
+    _exit(isWritten ? 0 : 1);
+}
+
+// Whether nothing went wrong. Results come in the levels' order.
+bool PlayAll(const Wish& wish) {
+    std::printf("Level    Won  Moves left  Reshuffles  Slow frame\n");
+    std::fflush(stdout);
+    std::map<int, int> running; // by level, where its result comes from
+    bool isFine = true;
+    int next = wish.first;
+    while (next <= wish.last || !running.empty()) {
+        while (next <= wish.last && static_cast<int>(running.size()) < wish.jobs) {
+            running[next] = Start(next, wish);
+            ++next;
+        }
+        const auto [level, end] = *running.begin();
+        running.erase(level);
+        LevelResult result;
+        if (read(end, &result, sizeof result) == sizeof result) {
+            Print(result);
+            isFine = isFine && result.stuck == 0 && result.faults == 0;
+        } else {
+            std::printf("%5d  broke off\n", level);
+            isFine = false;
+        }
+        close(end);
+        wait(nullptr);
+    }
+    return isFine;
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+    try {
+        return PlayAll(Read({argv + 1, argv + argc})) ? 0 : 1;
+    } catch (const std::exception&) {
+        std::fputs(kHelp, stderr);
+        return 2;
+    }
+}

@@ -1,0 +1,73 @@
+#include "playtest/player.h"
+
+#include <algorithm>
+
+#include "engine/base/random.h"
+#include "engine/input/input.h"
+#include "engine/render/camera.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/auto_play_util.h"
+#include "match3/play/match3_level_mgr.h"
+
+using namespace Match3Engine;
+
+// Longer than the board looks for new matches.
+static constexpr int kStillFrames = 20;
+
+void Player::Play() {
+    if (!m_Touches.empty()) {
+        const Touch touch = m_Touches.back();
+        m_Touches.pop_back();
+        if (touch.kind == Touch::Press) Engine::Input::Feed(Engine::Touch::Phase::Began, touch.place);
+        if (touch.kind == Touch::Move) Engine::Input::Feed(Engine::Touch::Phase::Moved, touch.place);
+        if (touch.kind == Touch::Lift) Engine::Input::Feed(Engine::Touch::Phase::Ended, touch.place);
+        return;
+    }
+    m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
+    if (m_StillFrames < kStillFrames) return;
+    m_StillFrames = 0;
+    const auto moves = BestMoves();
+    if (!moves.empty())
+        Make(moves[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(moves.size())))]);
+}
+
+bool Player::IsBoardStill() {
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    if (!level->IsLevelPlaying() || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) return false;
+    const auto& squares = level->CurFieldBoard()->SquareArray();
+    return std::all_of(squares.begin(), squares.end(), [](const auto& square) {
+        const auto& item = square->ItemController();
+        return !item || item->IsIdle();
+    });
+}
+
+std::vector<AutoPlayCombine> Player::BestMoves() {
+    std::vector<AutoPlayCombine> best;
+    for (const auto find : {AutoPlayUtil::GetUmbrellasCombines, AutoPlayUtil::GetPossibleTwoBombCombines,
+                            AutoPlayUtil::GetPossibleBonusCombines, AutoPlayUtil::GetPossibleMatch3Combines,
+                            AutoPlayUtil::GetPossibleOneBombCombines}) {
+        for (AutoPlayCombine& move : find()) {
+            move.CalculateScore();
+            if (!best.empty() && move.score < best[0].score) continue;
+            if (!best.empty() && move.score > best[0].score) best.clear();
+            best.push_back(std::move(move));
+        }
+    }
+    return best;
+}
+
+void Player::Make(const AutoPlayCombine& move) {
+    const auto onScreen = [](const SquareController& square) {
+        return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(square.GetPosition()));
+    };
+    const Engine::Vec2 from = onScreen(*move.nextSwitchingItem->GetSquareController());
+    const Engine::Vec2 to = onScreen(*move.nextSwitchedItemSquare);
+    if (move.nextSwitchingItem == move.nextSwitchedItem)
+        m_Touches = {{Touch::Press, from}, {Touch::Lift, from}, {Touch::Press, from}, {Touch::Lift, from}};
+    else m_Touches = {{Touch::Press, from}, {Touch::Move, to}, {Touch::Lift, to}};
+    std::reverse(m_Touches.begin(), m_Touches.end());
+}

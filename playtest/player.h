@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/maths.h"
+#include "match3/play/auto_play_combine.h"
+
+// Plays a level with a finger, as somebody would who sees every move and takes the one that promises most.
+class Player {
+public:
+    // Once a frame, before it.
+    void Play();
+
+private:
+    struct Touch {
+        enum { Press, Move, Lift, Rest } kind;
+        Engine::Vec2 place{0, 0};
+    };
+
+    bool IsBoardStill();
+    static std::vector<Match3Engine::AutoPlayCombine> BestMoves();
+    void Make(const Match3Engine::AutoPlayCombine& move);
+
+    int m_StillFrames = 0;
+    std::vector<Touch> m_Touches; // still to be made, the next one last
+};
