@@ -1,5 +1,6 @@
 #include "app/command_line.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <map>
@@ -47,6 +48,14 @@ std::vector<float> Numbers(std::string_view text, size_t count, const char* form
     return numbers;
 }
 
+Engine::Vector2Int ParseSize(std::string_view text) {
+    const auto size = Numbers(text, 2, "WIDTH,HEIGHT");
+    constexpr float kLargest = 8192;
+    if (std::min(size[0], size[1]) < 1 || std::max(size[0], size[1]) > kLargest)
+        throw BadArgument("no window can have that size");
+    return Engine::Vector2Int(size[0], size[1]);
+}
+
 CommandLine::Drag ParseTap(std::string_view text) {
     constexpr auto kForm = "T:X,Y";
     const auto [time, rest] = Timed(text, kForm);
@@ -70,6 +79,7 @@ using Setter = void (*)(CommandLine&, const std::string& value);
 const std::map<std::string_view, Setter> kOptionsWithValue{
     {"--seconds", [](CommandLine& line, const std::string& value) { line.seconds = Time(value); }},
     {"--seed", [](CommandLine& line, const std::string& value) { line.seed = Number<uint64_t>(value); }},
+    {"--size", [](CommandLine& line, const std::string& value) { line.size = ParseSize(value); }},
     {"--data", [](CommandLine& line, const std::string& value) { line.dataFolder = value; }},
     {"--tap", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseTap(value)); }},
     {"--drag", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseDrag(value)); }},
@@ -107,10 +117,11 @@ CommandLine CommandLine::Parse(const std::vector<std::string>& arguments) {
 }
 
 const char* CommandLine::Help() {
-    return "Usage: ./play [--headless] [--seconds N] [--seed N] [--data DIR] [--real-time]\n"
+    return "Usage: ./play [--headless] [--size W,H] [--seconds N] [--seed N] [--data DIR] [--real-time]\n"
            "              [--tap T:X,Y]... [--drag T:X1,Y1,X2,Y2]... [--screenshot T:FILE]... [--dev-keys]\n"
            "\n"
            "  --headless            no window: as fast as the machine allows, the log on standard output\n"
+           "  --size W,H            the window's size in pixels, also of one that isn't seen (750,1334)\n"
            "  --seconds N           end after N seconds of the game (headless: 10, or after the last thing "
            "asked for)\n"
            "  --seed N              the same seed and input give the same run (headless: 1)\n"

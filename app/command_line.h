@@ -27,6 +27,7 @@ struct CommandLine {
     bool wantsHelp = false;
     std::optional<double> seconds;
     std::optional<uint64_t> seed;
+    std::optional<Engine::Vector2Int> size; // of the window, in pixels
     std::string dataFolder;
     std::vector<Drag> drags;
     std::vector<Screenshot> screenshots;

@@ -30,9 +30,8 @@ DataFolder::DataFolder(std::string path) : m_Path(std::move(path)), m_IsFresh(m_
     std::error_code error;
     std::filesystem::create_directories(m_Path, error);
     m_Lock = open(m_Path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (m_Lock < 0 || access(m_Path.c_str(), W_OK) != 0) {
+    if (m_Lock < 0)
         throw std::runtime_error("can't keep the game's files in " + m_Path + ": " + std::strerror(errno));
-    }
     m_Path = std::filesystem::canonical(m_Path).string();
     if (flock(m_Lock, LOCK_EX | LOCK_NB) != 0)
         throw std::runtime_error("it is running already, with the files in " + m_Path);

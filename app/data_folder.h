@@ -3,7 +3,8 @@
 #include <string>
 
 // Where the player's files lie, held for as long as this exists: two games writing the same files would lose
-// progress. Throws a std::runtime_error that says what is wrong.
+// progress. Throws a std::runtime_error that says what is wrong. Whether there is room to write shows with
+// the first save, and the game tells the player.
 class DataFolder {
 public:
     // By the desktop's convention: below $XDG_DATA_HOME, else ~/.local/share.

@@ -44,6 +44,14 @@ void ListenToSignals() {
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     sigaction(SIGINT, &action, nullptr);
     sigaction(SIGTERM, &action, nullptr);
+
+    // A closed terminal hangs up several times in a row, and nobody reads the log any more. Under nohup the
+    // game goes on.
+    struct sigaction hangUp {};
+    sigaction(SIGHUP, nullptr, &hangUp);
+    action.sa_flags = SA_RESTART;
+    if (hangUp.sa_handler != SIG_IGN) sigaction(SIGHUP, &action, nullptr);
+    signal(SIGPIPE, SIG_IGN);
 }
 
 bool IsOver() { return s_WasInterrupted || Application::WantsToQuit(); }
@@ -68,10 +76,11 @@ void StartHeadless(const CommandLine& line) {
         Engine::Console::Info("Link: " + link);
         return true;
     });
+    if (line.size) Engine::Window::OpenOffscreen(*line.size);
 }
 
-void StartWithWindow() {
-    Engine::Window::Open(Application::ProductName(), kWindowSize);
+void StartWithWindow(const CommandLine& line) {
+    Engine::Window::Open(Application::ProductName(), line.size.value_or(kWindowSize));
     Engine::AudioDevice::Open();
 }
 
@@ -115,7 +124,7 @@ int RunGame(const CommandLine& line) {
     Application::SetSeed(ChooseSeed(line));
     Application::BeginRun();
     Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
-    line.isHeadless ? StartHeadless(line) : StartWithWindow();
+    line.isHeadless ? StartHeadless(line) : StartWithWindow(line);
 
     bool hasFailed = false;
     Engine::Scenes::Load("First", [&hasFailed](bool succeeded) {

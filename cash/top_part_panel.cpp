@@ -1,6 +1,7 @@
 #include "cash/top_part_panel.h"
 
 #include "cash/small_payment_mgr.h"
+#include "framework/core/text/formatting.h"
 #include "game/data/game_data_mgr.h"
 #include "match3/play/event_id.h"
 
@@ -20,7 +21,7 @@ void TopPartPanel::OnOpen() {
 }
 
 void TopPartPanel::OnCoinsRefresh(int, Tovin::Args) {
-    m_TxtCoins->SetText(std::to_string(GameDataMgr::S->GetPlayerInfoData().GetCoinNum()));
+    m_TxtCoins->SetText(Tovin::Format("{0:N0}", GameDataMgr::S->GetPlayerInfoData().GetCoinNum()));
 }
 
 void TopPartPanel::OnCashRefresh(int, Tovin::Args) {

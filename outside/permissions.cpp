@@ -49,7 +49,7 @@ bool Permissions::IsGranted(const std::string& permission) {
 void Permissions::Request(std::vector<std::string> permissions,
                           std::shared_ptr<IPermissionListener> listener) {
     s_Service.asking = std::jthread([permissions = std::move(permissions), listener = std::move(listener),
-                                     work = Engine::BackgroundWork()] {
+                                     work = Engine::BackgroundWork("Asking for permissions")] {
         for (const std::string& permission : permissions)
             Tell(*listener, permission, s_Service.Ask(permission));
     });

@@ -7,6 +7,8 @@ namespace Tovin {
 // Starts the outside services. There are none yet.
 class SDKMgr final : public TMonoSingleton<SDKMgr> {
 public:
+    static constexpr TMonoSingletonAttribute kPlace{"[SDK]/SDKMgr"};
+
     void Init();
 };
 

@@ -17,6 +17,10 @@ public:
     // Every token taken so far reads as ended from here on.
     void End();
     bool HasEnded() const { return m_Counter == nullptr; }
+    // The same, but a next life begins at once: for what goes from one owner to another.
+    void Renew() {
+        if (m_Counter) ++*m_Counter;
+    }
 
     class Token {
     public:

@@ -27,6 +27,8 @@ public:
 
     bool IsGone() const { return m_Life.HasEnded(); }
     Life::Token TakeLife() const { return m_Life.Take(); }
+    // Every Ref taken so far reads as empty. Pools do this, so that nobody reaches into an object's next use.
+    void RenewLife() { m_Life.Renew(); }
 
 protected:
     // From here on every Ref to this object reads as empty, though its memory may stay a while.

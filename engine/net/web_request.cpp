@@ -66,7 +66,7 @@ WebRequest WebRequest::Get(const std::string& url, const Options& options) {
     Transfer& transfer = *request.m_Running->transfer;
     transfer.url = CleanAddress(url);
     transfer.headers = options.headers;
-    if (url.starts_with(kFile)) transfer.work.emplace();
+    if (url.starts_with(kFile)) transfer.work.emplace("Reading " + url);
     Transfers::Start(request.m_Running->transfer);
     return request;
 }

@@ -30,11 +30,14 @@ Ref<Camera> Camera::Main() {
     const auto isMain = [](Camera* camera) { return camera->Node().Tag() == "MainCamera"; };
     const auto tagged = std::find_if(all.begin(), all.end(), isMain);
     if (tagged != all.end()) return *tagged;
-    return all.empty() ? nullptr : all.front();
+    const auto first =
+        std::find_if(all.begin(), all.end(), [](Camera* camera) { return !camera->CoversWindow(); });
+    return first == all.end() ? nullptr : *first;
 }
 
 Vec2 Camera::PixelSize() const {
-    return m_Target ? Vec2(m_Target->Width(), m_Target->Height()) : Renderer::ScreenSize();
+    if (m_Target) return {m_Target->Width(), m_Target->Height()};
+    return m_CoversWindow ? Renderer::WindowSize() : Renderer::ScreenSize();
 }
 
 float Camera::Aspect() const {

@@ -28,9 +28,16 @@ public:
     // One bit for each layer that it sees.
     uint32_t LayerMask() const { return m_LayerMask; }
     void SetLayerMask(uint32_t mask) { m_LayerMask = mask; }
-    bool Sees(int layer) const { return layer >= 0 && layer < 32 && (m_LayerMask >> layer & 1); }
+    bool Sees(int layer) const {
+        return layer >= 0 && layer < 32 && (m_LayerMask >> layer & 1) &&
+               (layer == Layers::kBeside) == m_CoversWindow;
+    }
     Color Background() const { return m_Background; }
     void SetBackground(Color color) { m_Background = color; }
+    // Shows what lies beside the game where the window is wider or higher than that can fill, and draws
+    // before all others.
+    bool CoversWindow() const { return m_CoversWindow; }
+    void SetCoversWindow(bool covers) { m_CoversWindow = covers; }
 
     // Width to height.
     float Aspect() const;
@@ -55,6 +62,7 @@ public:
         v("m_Depth", m_Depth);
         v("m_LayerMask", m_LayerMask);
         v("m_Background", m_Background);
+        v("m_CoversWindow", m_CoversWindow);
     }
 
 private:
@@ -66,6 +74,7 @@ private:
     float m_Depth = 0;
     uint32_t m_LayerMask = ~(1u << Layers::kHidden);
     Color m_Background{0.1f, 0.1f, 0.15f, 1};
+    bool m_CoversWindow = false;
     Ref<RenderTexture> m_Target;
 };
 

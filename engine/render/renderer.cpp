@@ -19,7 +19,7 @@ namespace Engine {
 
 namespace {
 
-// Beside the game, where the window is wider or higher than it can fill.
+// Beside the game, where nothing else is.
 constexpr Color kBars{0.08f, 0.2f, 0.17f, 1};
 
 FrameDrawList s_List;
@@ -193,13 +193,17 @@ void DrawScreen() {
     for (Camera* camera : cameras)
         if (camera->Target()) Renderer::DrawInto(*camera);
 
-    Graphics::Begin(nullptr, {0, 0}, Window::PixelSize());
-    Graphics::Clear(kBars);
+    const Vector2Int window = Window::PixelSize();
     const Window::Area area = Window::PlayArea();
+    Graphics::Begin(nullptr, {0, 0}, window);
+    Graphics::Clear(kBars);
+    for (const Camera* camera : cameras)
+        if (camera->CoversWindow() && area.size != window) DrawCamera(*camera, nullptr, {0, 0}, window);
+
     Graphics::Begin(nullptr, area.min, area.size);
     bool isFirst = true;
     for (const Camera* camera : cameras) {
-        if (camera->Target()) continue;
+        if (camera->Target() || camera->CoversWindow()) continue;
         if (std::exchange(isFirst, false)) Graphics::Clear(camera->Background().WithAlpha(1));
         DrawCamera(*camera, nullptr, area.min, area.size);
     }
@@ -228,6 +232,15 @@ Pixels ReadPart(Vector2Int min, Vector2Int size) {
     return pixels;
 }
 
+Pixels ReadWindow() {
+    const Vector2Int size = Window::PixelSize();
+    Pixels pixels{size, std::vector<uint8_t>(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y))};
+    Graphics::Begin(nullptr, {0, 0}, size);
+    Graphics::Read({0, 0}, size, pixels.rgba.data());
+    for (size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+    return pixels;
+}
+
 void NeedWindow() {
     if (!Window::IsOpen()) Window::OpenOffscreen(Vector2Int(Renderer::kReferenceSize));
 }
@@ -235,6 +248,7 @@ void NeedWindow() {
 } // namespace
 
 Vec2 Renderer::ScreenSize() { return Window::IsOpen() ? Vec2(Window::PlayArea().size) : kReferenceSize; }
+Vec2 Renderer::WindowSize() { return Window::IsOpen() ? Vec2(Window::PixelSize()) : kReferenceSize; }
 
 void Renderer::SaveScreenshot(std::string file) { s_Screenshots.push_back(std::move(file)); }
 
@@ -249,7 +263,7 @@ void Renderer::DrawFrame() {
             NeedWindow();
             DrawScreen();
             if (!files.empty()) {
-                const std::string png = Pictures::ToPng(ReadPart({0, 0}, Window::PlayArea().size));
+                const std::string png = Pictures::ToPng(ReadWindow());
                 for (const std::string& file : files) Files::WriteWhole(file, png);
             }
             Window::Present();

@@ -16,7 +16,9 @@ public:
     static constexpr Vec2 kReferenceSize{750, 1334};
     // In pixels, the part of the window that the game fills.
     static Vec2 ScreenSize();
-    // Saves the next drawn frame as PNG.
+    // The whole of it.
+    static Vec2 WindowSize();
+    // Saves the next drawn frame as PNG, with what lies beside the game.
     static void SaveScreenshot(std::string file);
     // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame
     // anew, so it can be asked for at any time.

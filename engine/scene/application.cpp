@@ -108,14 +108,15 @@ std::string Application::DeviceModel() { return Machine::Model(); }
 
 std::string Application::DeviceId() {
     const std::string file = s_DataFolder + "/device_id";
-    if (const auto known = Files::ReadWhole(file); known && !known->empty()) return *known;
+    bool isUnreadable = false;
+    if (const auto known = Files::ReadWhole(file, &isUnreadable); known && !known->empty()) return *known;
     // From the run's seed, so that a repeated run has the same.
     uint64_t state = s_Seed;
     const uint64_t parts[] = {Random::Next(state), Random::Next(state)};
     char id[33];
     std::snprintf(id, sizeof id, "%016llx%016llx", static_cast<unsigned long long>(parts[0]),
                   static_cast<unsigned long long>(parts[1]));
-    Files::WriteWhole(file, id);
+    if (!isUnreadable) Files::WriteWhole(file, id);
     return id;
 }
 

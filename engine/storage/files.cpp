@@ -1,14 +1,15 @@
 #include "engine/storage/files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cerrno>
 #include <cstdio>
-#include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <mutex>
 
 #include "engine/base/console.h"
 
@@ -46,11 +47,16 @@ std::vector<std::string> NamesIn(const std::string& folder, bool (*wanted)(const
 
 } // namespace
 
-std::optional<std::string> Files::ReadWhole(const std::string& file) {
+std::optional<std::string> Files::ReadWhole(const std::string& file, bool* isUnreadable) {
+    if (isUnreadable) *isUnreadable = false;
     if (FolderExists(file)) return {};
+    const auto fail = [&](const char* what) {
+        Fail(what, file);
+        if (isUnreadable) *isUnreadable = true;
+    };
     std::FILE* opened = std::fopen(file.c_str(), "rb");
     if (!opened) {
-        if (errno != ENOENT && errno != ENOTDIR) Fail("Can't open", file);
+        if (errno != ENOENT && errno != ENOTDIR) fail("Can't open");
         return {};
     }
     std::string bytes;
@@ -59,7 +65,7 @@ std::optional<std::string> Files::ReadWhole(const std::string& file) {
     char chunk[65536];
     while (const size_t count = std::fread(chunk, 1, sizeof chunk, opened)) bytes.append(chunk, count);
     const bool failed = std::ferror(opened);
-    if (failed) Fail("Can't read", file);
+    if (failed) fail("Can't read");
     std::fclose(opened);
     if (failed) return {};
     return bytes;
@@ -69,9 +75,11 @@ bool Files::WriteWhole(const std::string& file, std::string_view bytes) {
     const std::string folder = fs::path(file).parent_path().string();
     if (!folder.empty() && !CreateFolder(folder)) return false;
 
-    // A name of its own, so that two writers of one file don't mix.
-    std::string temporary = file + ".XXXXXX";
-    const int opened = ::mkstemp(temporary.data());
+    // One at a time, so that two writers of one file don't mix.
+    static std::mutex lock;
+    const std::lock_guard guard(lock);
+    const std::string temporary = file + ".new";
+    const int opened = ::open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
     if (opened < 0) return Fail("Can't write", file);
     // Flushed before the new name counts, or a power cut could leave an empty file under it.
     bool written = WriteAll(opened, bytes) && ::fsync(opened) == 0;

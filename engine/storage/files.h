@@ -12,10 +12,11 @@ namespace Engine {
 // thread.
 class Files {
 public:
-    // Nothing when there is no such file or it can't be read.
-    static std::optional<std::string> ReadWhole(const std::string& file);
+    // Nothing when there is no such file or it can't be read. The flag tells the latter apart: such a file
+    // may be whole and only out of reach for a moment, so nobody should write over it.
+    static std::optional<std::string> ReadWhole(const std::string& file, bool* isUnreadable = nullptr);
     // Replaces the file in one step: whatever happens, a reader finds the old content or the new one, whole.
-    // Makes missing folders.
+    // Makes missing folders. A crash on the way leaves "<file>.new" behind, which the next write takes away.
     static bool WriteWhole(const std::string& file, std::string_view bytes);
 
     // A file, not a folder.

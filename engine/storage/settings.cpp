@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/console.h"
 #include "engine/scene/application.h"
 #include "engine/storage/files.h"
 
@@ -13,6 +14,7 @@ struct Store {
     nlohmann::json values = nlohmann::json::object();
     bool isLoaded = false;
     bool isChanged = false;
+    bool isUnreadable = false; // the file may be whole, so it stays as it is
 
     std::string File() const { return folder + "/settings.json"; }
 
@@ -20,12 +22,9 @@ struct Store {
         isLoaded = true;
         isChanged = false;
         values = nlohmann::json::object();
-        const auto text = Files::ReadWhole(File());
-        if (!text) {
-            // What is there but can't be read must not be overwritten by the next save.
-            if (Files::Exists(File())) Files::MoveAside(File());
-            return;
-        }
+        const auto text = Files::ReadWhole(File(), &isUnreadable);
+        if (isUnreadable) Console::Error("Settings are not kept in this run");
+        if (!text) return;
         auto read = nlohmann::json::parse(*text, nullptr, /*allow_exceptions=*/false);
         if (read.is_object()) values = std::move(read);
         else Files::MoveAside(File());
@@ -92,6 +91,7 @@ void Settings::DeleteAll() {
 bool Settings::Save() {
     Store& store = Current();
     if (!store.isChanged) return true;
+    if (store.isUnreadable) return false;
     const std::string text = store.values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
     store.isChanged = !Files::WriteWhole(store.File(), text);
     return !store.isChanged;

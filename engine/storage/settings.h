@@ -23,7 +23,7 @@ public:
     static void DeleteAll();
 
     // Writes the file if anything changed since. False, logged and to be tried again when it can't be
-    // written.
+    // written. A file that was there but couldn't be read is left alone: nothing is kept in this run.
     static bool Save();
 };
 

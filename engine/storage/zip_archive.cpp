@@ -159,8 +159,13 @@ void ZipArchive::ExtractFile(size_t index, const std::string& target, const Extr
         zip_stat_t stat;
         if (zip_stat_index(m_Archive, index, 0, &stat) == 0) size = static_cast<int64_t>(stat.size);
     }
+    // What is there stays until all of the new file has come.
+    struct Unfinished {
+        std::string path;
+        ~Unfinished() { Files::Delete(path); }
+    } const unfinished{target + ".extracting"};
     Entry entry(*this, index);
-    std::ofstream file(target, std::ios::binary | std::ios::trunc);
+    std::ofstream file(unfinished.path, std::ios::binary | std::ios::trunc);
     std::string chunk(kChunk, '\0');
     int64_t written = 0;
     while (const size_t count = entry.Read(chunk.data(), chunk.size())) {
@@ -170,7 +175,7 @@ void ZipArchive::ExtractFile(size_t index, const std::string& target, const Extr
         if (hooks.progress) hooks.progress(written, size);
     }
     file.close();
-    if (!file) throw std::runtime_error("Can't write " + target);
+    if (!file || !Files::Rename(unfinished.path, target)) throw std::runtime_error("Can't write " + target);
 }
 
 } // namespace Engine

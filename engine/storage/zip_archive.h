@@ -40,7 +40,8 @@ public:
         std::function<void(const std::string& name)> fileCompleted;
     };
     // Writes everything into the folder, over files that are there. An archive with an entry that points
-    // outside of the folder is refused as a whole. Throws std::runtime_error when it can't go on.
+    // outside of the folder is refused as a whole. Throws std::runtime_error when it can't go on, as at a
+    // damaged entry, whose file then stays as it was.
     void ExtractTo(const std::string& folder, const ExtractHooks& hooks) const;
 
 private:

@@ -72,8 +72,9 @@ namespace {
 
 template <class Change> bool ChangeUnit(int id, Change change) {
     const Ref<AudioUnit> unit = AudioUnit::GetAudioUnitByID(id);
-    if (unit) change(*unit);
-    return static_cast<bool>(unit);
+    if (!unit) return false;
+    change(*unit); // it may be gone then
+    return true;
 }
 
 } // namespace

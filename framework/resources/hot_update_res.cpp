@@ -1,6 +1,5 @@
 #include "framework/resources/hot_update_res.h"
 
-#include "engine/storage/files.h"
 #include "framework/resources/res_downloader.h"
 
 namespace Tovin {
@@ -25,7 +24,6 @@ void HotUpdateRes::LoadAsync() {
     SetResState(eResState::kLoading);
     m_TotalSize = 1;
     m_DownloadSize = 0;
-    Engine::Files::Delete(m_LocalPath);
     ResDownloader::S->AddDownloadTask(this);
 }
 

@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// A file to download. It is ready once the file lies in its place. The old one is deleted first, so that
-// after a failure the copy in the installed package counts again.
+// A file to download. It is ready once the file lies in its place. The old one stays until then, also when
+// the download fails.
 //
 //     m_Loader->Add2Load("HotUpdateRes:app_config.txt", Bind<&Checker::OnFinish>(this));
 //     ResMgr::S->GetRes<HotUpdateRes>("HotUpdateRes:app_config.txt")->SetUpdateInfo(path, url, size, check);

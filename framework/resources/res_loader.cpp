@@ -38,6 +38,8 @@ void ResLoader::Recycle2Cache() { ObjectPool<ResLoader>::S->Recycle(this); }
 void ResLoader::OnCacheReset() {
     std::erase(ActiveLoaders::S->list, this);
     ReleaseAllRes();
+    m_AddingNames.clear();
+    m_IsStarting = false;
 }
 
 IResLoaderStrategy& ResLoader::defaultStrategy() {
@@ -64,9 +66,10 @@ bool ResLoader::Add2Load(const std::string& name, ResListener listener, bool las
     const Ref<IRes> res = held ? held : ResMgr::S->GetRes(name, true);
     if (!res) return false;
     if (listener) {
+        const Ref<ResLoader> self(this);
         m_CallbackRecardList.push_back({listener, name});
         res->RegisteResListener(listener);
-        if (cacheFlag()) return true; // it heard at once, and gave this loader back
+        if (!self) return true; // it heard at once, and gave this loader back
     }
     // Bundles that depend on each other in a circle come by here a second time.
     if (held || Contains(m_AddingNames, name)) return true;
@@ -94,13 +97,15 @@ void ResLoader::Hold(const Ref<IRes>& res, bool lastOrder) {
 // --- loading at once ---
 
 void ResLoader::LoadSync() {
-    while (!m_WaitLoadList.empty()) {
+    const Ref<ResLoader> self(this);
+    while (self && !m_WaitLoadList.empty()) {
         const Ref<IRes> res = m_WaitLoadList.front();
         m_WaitLoadList.pop_front();
         // A listener may have released it again.
-        if (res->LoadSync() && Contains(m_ResArray, res)) res->AcceptLoaderStrategySync(*this, *m_Strategy);
+        const bool isLoaded = res->LoadSync() && self && Contains(m_ResArray, res);
+        if (isLoaded) res->AcceptLoaderStrategySync(*this, *m_Strategy);
     }
-    m_Strategy->OnAllTaskFinish(*this);
+    if (self) m_Strategy->OnAllTaskFinish(*this);
 }
 
 Ref<Object> ResLoader::LoadSync(const std::string& name) {
@@ -123,7 +128,8 @@ void ResLoader::DoLoadAsync() {
     // Loads that end at once come back here: the pass under way goes on with whatever they changed.
     if (m_IsStarting) return;
     m_IsStarting = true;
-    while (!m_WaitLoadList.empty()) {
+    const Ref<ResLoader> self(this);
+    while (self && !m_WaitLoadList.empty()) {
         if (const Ref<IRes> res = TakeStartable()) {
             Start(res);
         } else if (m_StartedList.empty()) {
@@ -137,6 +143,7 @@ void ResLoader::DoLoadAsync() {
             break;
         }
     }
+    if (!self) return;
     m_IsStarting = false;
     if (LoadingCount() == 0) FinishAll();
 }
@@ -152,10 +159,11 @@ Ref<IRes> ResLoader::TakeStartable() {
 
 void ResLoader::Start(const Ref<IRes>& res) {
     if (eResState::isReady(res->resState())) return;
+    const Ref<ResLoader> self(this);
     m_StartedList.push_back(res);
     res->LoaderRegisteListener(Bind<&ResLoader::OnResLoadFinish>(this));
     res->LoadAsync();
-    const bool wasRefused = res->resState() == eResState::kWaiting && Contains(m_StartedList, res);
+    const bool wasRefused = self && res->resState() == eResState::kWaiting && Contains(m_StartedList, res);
     if (wasRefused) FailUnstarted(res);
 }
 
@@ -168,24 +176,26 @@ void ResLoader::FailUnstarted(const Ref<IRes>& res) {
         own.push_back(record);
         return true;
     });
-    for (const CallBackWrap& record : own) {
-        record.Release();
-        ERunner::Run(record.m_Listener, false, res);
-    }
-    OnResLoadFinish(false, res);
+    const Ref<ResLoader> self(this);
+    for (const CallBackWrap& record : own) record.Release();
+    for (const CallBackWrap& record : own)
+        if (self) ERunner::Run(record.m_Listener, false, res);
+    if (self) OnResLoadFinish(false, res);
 }
 
 void ResLoader::OnResLoadFinish(bool, const Ref<IRes>& res) {
     // It may have been released by one of the listeners before.
     if (std::erase(m_StartedList, res) == 0) return;
+    const Ref<ResLoader> self(this);
     res->AcceptLoaderStrategyAsync(*this, *m_Strategy);
-    DoLoadAsync();
+    if (self) DoLoadAsync();
 }
 
 void ResLoader::FinishAll() {
     m_CallbackRecardList.clear(); // all of them have been called
+    const Ref<ResLoader> self(this);
     m_Strategy->OnAllTaskFinish(*this);
-    std::exchange(m_Listener, {})();
+    if (self) std::exchange(m_Listener, {})();
 }
 
 float ResLoader::progress() const {

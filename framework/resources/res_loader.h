@@ -12,7 +12,7 @@
 namespace Tovin {
 
 // How an owner uses resources: it adds names, loads them, and gives the loader back when it no longer needs
-// any.
+// any. Each listener and strategy may do so, too.
 //
 //     m_Loader = ResLoader::Allocate("ShopPanel");
 //     Ref<Sprite> coin = m_Loader->LoadSync("Resources/UI/Icon/Coin").As<Sprite>();

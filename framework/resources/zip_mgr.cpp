@@ -23,7 +23,8 @@ public:
     }
 
     void Start() {
-        m_Thread = std::thread([this, work = Engine::BackgroundWork()] { Work(); });
+        m_Thread =
+            std::thread([this, work = Engine::BackgroundWork("Extracting " + m_ZipFilePath)] { Work(); });
     }
 
     // Tells the listeners how it stands. True when it is over.

@@ -1,5 +1,7 @@
 #include "framework/tables/data_stream_reader.h"
 
+#include <algorithm>
+
 #include "framework/core/log/log.h"
 #include "framework/core/text/helper_text.h"
 
@@ -28,9 +30,14 @@ DataStreamReader::DataStreamReader(std::optional<std::string> bytes) {
 
 void DataStreamReader::CheckWhole(const std::string& text) {
     if (!text.ends_with('\n')) throw SheetError("It ends in the middle of a line");
+    if (std::ranges::count(text, '\n') <= SCHEME_ROW_LEN) throw SheetError("It has no rows");
+    CheckCells(text);
+}
+
+void DataStreamReader::CheckCells(const std::string& text) {
     TxtReader reader;
     reader.ParseData(text, FIELDNAME_ROW);
-    if (reader.GetRows() <= SCHEME_ROW_LEN) throw SheetError("It has no rows");
+    if (reader.GetRows() < SCHEME_ROW_LEN) throw SheetError("Columns have no names");
     for (int row = 0; row < reader.GetRows(); ++row) reader.GetField(row, reader.GetCols() - 1);
 }
 

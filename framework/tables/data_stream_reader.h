@@ -27,8 +27,9 @@ public:
     // does for a row that is too short.
     explicit DataStreamReader(std::optional<std::string> bytes);
 
-    // For sheets from the network: throws SheetError unless there is data, every row has all its cells and
-    // the last one its end.
+    // For sheets from the network. Throw SheetError unless every row has all its cells; the second also
+    // unless there is data and the last row has its end.
+    static void CheckCells(const std::string& text);
     static void CheckWhole(const std::string& text);
 
     // Of data; negative where rows before it are missing.

@@ -1,6 +1,7 @@
 #include "framework/tables/remote_config_mgr.h"
 
 #include "engine/scene/application.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/config/sdk_config.h"
@@ -34,6 +35,11 @@ std::string Address(const std::string& relativePath) {
     const std::string_view version = Helper::Trim(AppConfig::S->resUpdateVersion());
     if (!version.empty()) folder.append("/").append(version);
     return folder + "/" + relativePath;
+}
+
+// The reader takes no row without a line end, and stumbles over empty ones.
+std::string WithOneLineEnd(std::string_view sheet) {
+    return std::string(sheet.substr(0, sheet.find_last_not_of("\r\n") + 1)) + "\n";
 }
 
 // "1.10" is later than "1.9" and the same as "1.10.0".
@@ -114,6 +120,10 @@ void RemoteConfigMgr::AddDownloadFile(const std::string& fileName) {
 
 void RemoteConfigMgr::OnConfigFileDownloadResult(bool result, const Ref<IRes>& res) {
     if (result) {
+        const std::string file = res.As<HotUpdateRes>()->localResPath();
+        const std::string sheet = Engine::Files::ReadWhole(file).value_or("");
+        if (const std::string tidy = WithOneLineEnd(sheet); tidy != sheet)
+            Engine::Files::WriteWhole(file, tidy);
         Log::i("Update Config Success:" + res->name());
     } else {
         m_IsDownloadRemoteSuccess = false;
@@ -136,7 +146,9 @@ bool RemoteConfigMgr::ConfigFileValidChecker(std::string_view bytes) {
     const bool isMarked = bytes.starts_with(kByteOrderMark);
     if (!bytes.substr(isMarked ? kByteOrderMark.size() : 0).starts_with("ID")) return false;
     try {
-        DataStreamReader::CheckWhole(std::string(bytes));
+        const std::string sheet = WithOneLineEnd(bytes);
+        DataStreamReader::CheckCells(sheet);
+        if (!DataStreamReader(sheet).HasColumn("Id")) throw SheetError("It has no column Id");
         return true;
     } catch (const SheetError& error) {
         Log::w("Refused a downloaded sheet: {0}", error.what());

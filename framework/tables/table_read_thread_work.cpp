@@ -12,8 +12,8 @@ void TableReadThreadWork::AddJob(const TDTableMetaData& sheet) {
 
 void TableReadThreadWork::Start() {
     FileMgr::S->InitStreamingAssetPath();
-    m_Thread =
-        std::jthread([this, work = Engine::BackgroundWork()](const std::stop_token& stop) { Work(stop); });
+    m_Thread = std::jthread(
+        [this, work = Engine::BackgroundWork("Reading sheets")](const std::stop_token& stop) { Work(stop); });
 }
 
 void TableReadThreadWork::Work(const std::stop_token& stop) {

@@ -67,6 +67,7 @@ void GameplayMgr::LoadMgr2() {
                              Bind<&GameplayMgr::OnGamePauseChange>(this));
     EventSystem::S->Register(EngineEventID::OnApplicationFocusChange,
                              Bind<&GameplayMgr::OnGameFocusChange>(this));
+    EventSystem::S->Register(EngineEventID::OnDateUpdate, Bind<&GameplayMgr::OnDateUpdate>(this));
     GameServices::StartGuide();
 }
 
@@ -103,6 +104,8 @@ void GameplayMgr::OnGamePauseChange(int, Tovin::Args args) {
 void GameplayMgr::OnGameFocusChange(int, Tovin::Args args) {
     if (!args.Get<bool>(0)) GameDataMgr::S->Save();
 }
+
+void GameplayMgr::OnDateUpdate(int, Tovin::Args) { GameDataMgr::S->GetPlayerInfoData().SetPlayAdCount(0); }
 
 void GameplayMgr::OnAdECPM(int, Tovin::Args args) {
     CashMissions::Complete("10006");

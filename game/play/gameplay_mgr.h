@@ -14,8 +14,6 @@ namespace Corvanta::Game {
 // starts levels and hears of pauses, lost focus and shown ads.
 class GameplayMgr final : public Tovin::TMonoSingleton<GameplayMgr> {
 public:
-    static constexpr Tovin::TMonoSingletonAttribute kPlace{"[App]/GameplayMgr"};
-
     // --- the start ---
 
     // One piece of work a frame, each told to the loading bar.
@@ -71,6 +69,7 @@ private:
     void OnAdECPM(int key, Tovin::Args args);
     void OnGamePauseChange(int key, Tovin::Args args);
     void OnGameFocusChange(int key, Tovin::Args args);
+    void OnDateUpdate(int key, Tovin::Args args);
 
     bool m_IsInitFinished = false;
     bool m_IsLoadingBarFinished = false;

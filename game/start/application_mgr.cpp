@@ -1,5 +1,6 @@
 #include "game/start/application_mgr.h"
 
+#include "engine/assets/assets.h"
 #include "engine/scene/application.h"
 #include "framework/core/log/log.h"
 #include "game/game_services.h"
@@ -14,7 +15,11 @@ void ApplicationMgr::InitThirdLibConfig() {
     GameServices::StartOutsideServices();
 }
 
-void ApplicationMgr::InitAppEnvironment() { Engine::Application::SetScreenMaySleep(false); }
+void ApplicationMgr::InitAppEnvironment() {
+    Engine::Application::SetScreenMaySleep(false);
+    if (const auto beside = Engine::Assets::Load<Engine::SceneObject>("UI/Home/Beside"))
+        Engine::Instantiate(beside)->KeepAcrossScenes();
+}
 
 void ApplicationMgr::StartGame() { GameMgr::S->InitGameMgr(); }
 

@@ -9,7 +9,7 @@ namespace Corvanta::Game {
 // loads the save; then it takes the game through its start-up steps and hands over to GameplayMgr.
 class GameMgr final : public Tovin::TMonoSingleton<GameMgr, Tovin::AbstractModuleMgr> {
 public:
-    static constexpr Tovin::TMonoSingletonAttribute kPlace{"[App]/GameMgr"};
+    static constexpr Tovin::TMonoSingletonAttribute kPlace{"[Game]/GameMgr"};
 
     void InitGameMgr();
 

@@ -13,6 +13,7 @@
 #include "game/play/gameplay_mgr.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
+#include "game/ui/save_notice.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -41,6 +42,7 @@ void GameWorldMgr::Init() {
                                     Bind<&GameWorldMgr::SetMainCameraSize>(), 0);
     UIMgr::S->OpenTopPanel(UIID::TopPartPanel);
     UIMgr::S->OpenPanel(UIID::MainGamePanel);
+    SaveNotice::Start();
     Tovin::EventSystem::S->Register(EventID::OnEndLevel, Bind<&GameWorldMgr::HandleEvent>(this));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/recycled.h"
 #include "match3/destruction/destroy_reason.h"
 #include "match3/types.h"
 
@@ -8,7 +9,7 @@ namespace Match3Engine {
 class ElementItemController;
 
 // What is special about a piece's kind. The piece owns it and tells it of each of these moments.
-class IItemFeatureHandler {
+class IItemFeatureHandler : public Engine::Recycled {
 public:
     virtual ~IItemFeatureHandler() = default;
     // Once, after the piece is complete.

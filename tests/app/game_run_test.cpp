@@ -22,6 +22,8 @@ class Listener : public Component {
         if (Input::PointerWentUp()) s_Heard += "release ";
         if (Input::KeyWentDown(KeyOf('Q'))) Application::Quit();
         if (Input::KeyWentDown(Key::F1)) raise(SIGTERM);
+        if (Input::KeyWentDown(Key::F2))
+            for (int i = 0; i < 3; ++i) raise(SIGHUP); // as a closed terminal does
     }
     void OnGone() override { s_Heard += Application::IsQuitting() ? "gone " : "gone early "; }
 };
@@ -49,7 +51,7 @@ TEST_F(GameRun, EndsAsAPhoneWouldPutItAwayAndSeesTheTapsAskedFor) {
 }
 
 TEST_F(GameRun, EndsTheSameWayWhenTheGameOrTheSystemAsksForIt) {
-    for (const Key key : {KeyOf('Q'), Key::F1}) {
+    for (const Key key : {KeyOf('Q'), Key::F1, Key::F2}) {
         s_Heard.clear();
         if (!FindObject("listener")) SceneObject::Create("listener")->Add<Listener>();
         Input::FeedKey(key, true);

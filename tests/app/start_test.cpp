@@ -1,3 +1,4 @@
+#include "engine/storage/files.h"
 #include "engine/ui/text.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/audio_mgr.h"
@@ -16,10 +17,10 @@ namespace {
 class GameStart : public WholeGameTest {
 protected:
     static PlayerInfoData& Player() { return GameDataMgr::S->GetPlayerInfoData(); }
-    static const Tovin::SceneObject& Part(UIID panel, const char* path) {
+    static const Tovin::SceneObject& Part(Tovin::AnyUIID panel, const char* path) {
         return *Shown(panel)->Node().Find(path);
     }
-    static std::string TextOf(UIID panel, const char* path) {
+    static std::string TextOf(Tovin::AnyUIID panel, const char* path) {
         return Part(panel, path).Get<Engine::Text>()->GetText();
     }
     static std::string Title() { return TextOf(UIID::MainGamePanel, "Buttons/Level/Title"); }
@@ -43,7 +44,7 @@ TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
     Play(0.1);
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LoadingPanel));
     EXPECT_EQ(Title(), "LEVEL 1");
-    EXPECT_EQ(Coins(), std::to_string(Player().GetCoinNum()));
+    EXPECT_EQ(Coins(), Tovin::Format("{0:N0}", Player().GetCoinNum()));
     EXPECT_FALSE(Part(UIID::TopPartPanel, "Cash").IsActive());
     EXPECT_GE(Tovin::AudioMgr::S->GetBGID(), 0);
 
@@ -73,9 +74,8 @@ TEST_F(GameStart, HasNothingToComplainAbout) {
 
 TEST_F(GameStart, BringsBackWhatWasPlayed) {
     StartAndGoHome();
-    const int coins = Player().GetCoinNum();
-    Player().AddCoinNum(1250);
-    EXPECT_EQ(Coins(), std::to_string(coins + 1250));
+    Player().AddCoinNum(1250 - Player().GetCoinNum());
+    EXPECT_EQ(Coins(), "1,250");
     GameDataMgr::S->GetLevelInfoData().PassLevel();
     EXPECT_EQ(Title(), "LEVEL 2");
     Close();
@@ -83,7 +83,7 @@ TEST_F(GameStart, BringsBackWhatWasPlayed) {
     StartAgain();
     Play(3);
     EXPECT_EQ(Title(), "LEVEL 2");
-    EXPECT_EQ(Coins(), std::to_string(coins + 1250));
+    EXPECT_EQ(Coins(), "1,250");
 }
 
 TEST_F(GameStart, LosesNothingWhenItIsClosedWhileLoading) {
@@ -119,6 +119,38 @@ TEST_F(GameStart, CountsAdsAnewOnEachDayOfTheCalendar) {
     StartAgain(kDay); // the 1st
     Play(3);
     EXPECT_EQ(Player().GetPlayAdCount(), 0);
+
+    // Also in a game that stays open.
+    Player().SetPlayAdCount(9);
+    Play(62);
+    EXPECT_EQ(Player().GetPlayAdCount(), 9);
+    Engine::Clock::Advance(kDay);
+    Play(62);
+    EXPECT_EQ(Player().GetPlayAdCount(), 0);
+}
+
+TEST_F(GameStart, TellsOnceOfASaveThatWasLostOrCannotBeKept) {
+    const std::string file = GameDataHandler::dataFilePath();
+    Engine::Files::WriteWhole(file, "half a sa");
+    StartAndGoHome();
+    const auto text = [] { return TextOf(Tovin::EngineUI::MsgBoxPanel, "Window/Context"); };
+    const auto confirm = [] {
+        Tap(Part(Tovin::EngineUI::MsgBoxPanel, "Window/Center"));
+        Play(2);
+        EXPECT_FALSE(UIMgr::S->FindPanel(Tovin::EngineUI::MsgBoxPanel));
+    };
+    Play(1);
+    EXPECT_TRUE(text().starts_with("Your saved game was damaged")) << text();
+    confirm();
+
+    // Whatever stands in the file's place can't be replaced, as on a full disk.
+    Engine::Files::Delete(file);
+    Engine::Files::CreateFolder(file + "/in the way");
+    Play(61);
+    EXPECT_TRUE(text().starts_with("Your progress can't be saved")) << text();
+    confirm();
+    Play(61);
+    EXPECT_FALSE(UIMgr::S->FindPanel(Tovin::EngineUI::MsgBoxPanel));
 }
 
 TEST_F(GameStart, AnswersEveryButtonOfTheHomeScreen) {

@@ -40,7 +40,7 @@ protected:
     }
 
     // What is there and to be seen; nothing otherwise.
-    static Tovin::Ref<Tovin::AbstractPanel> Shown(Tovin::UIID id) {
+    static Tovin::Ref<Tovin::AbstractPanel> Shown(Tovin::AnyUIID id) {
         const auto panel = Tovin::UIMgr::S->FindPanel(id);
         return panel && panel->customVisibleFlag() && panel->Node().IsActive() ? panel : nullptr;
     }

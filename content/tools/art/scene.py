@@ -8,7 +8,7 @@ import random
 import monkey
 import parasol
 import pieces
-from kit import PIECES, Picture, deep, lit, outline, pill
+from kit import HONEY, PIECES, Picture, deep, lit, outline, pill
 from lettering import letter
 
 WIDE, TALL = 1080, 1800
@@ -31,8 +31,8 @@ def cloud(p, x, y, scale, shade="#a8dcf8"):
             p.ellipse(cx - 3, cy - 5, r - 5, fill=p.down("#ffffff", "#f2fbff"))
 
 
-def sky(p):
-    p.rect(0, 0, WIDE, TALL, 0, p.down("#1f97ec", ("#45bcf7", 1, 0.25), ("#94e2fb", 1, 0.46), ("#fdf2cf", 1, 0.6),
+def sky(p, left=0, right=WIDE):
+    p.rect(left, 0, right - left, TALL, 0, p.down("#1f97ec", ("#45bcf7", 1, 0.25), ("#94e2fb", 1, 0.46), ("#fdf2cf", 1, 0.6),
                                        ("#fdf2cf", 1)))
     for lean, reach in ((-0.2, 1), (0.25, 0.9), (0.7, 1), (1.25, 0.85), (2.0, 1)):
         x, y = 250 + 1500 * lean, 420 + 1300
@@ -63,7 +63,7 @@ def round_tree(p, x, y, scale, leaf, fruit=None, seed=1):
                 p.ellipse(cx, cy, 10, fill=p.round(0.35, 0.3, 0.75, lit(fruit, 0.5), fruit, deep(fruit, 0.2)))
 
 
-def hills(p):
+def far_hills(p):
     """Far islands in the haze, a bay, and the orchard hills behind the grove."""
     p.path("M0 900C70 840 150 812 230 826C300 838 340 850 400 812C470 768 560 770 630 812C690 848 740 838 800 816C890 784 1000 812 1080 868V1000H0Z",
            p.down("#9fd8ee", "#c9eee6"))
@@ -71,10 +71,6 @@ def hills(p):
     p.rect(0, 935, WIDE, 130, 0, p.down("#7fdcf4", "#35b4e6"))
     for x, y, w in ((300, 950, 90), (480, 962, 150), (690, 951, 80), (560, 985, 90), (380, 990, 60), (760, 978, 120)):
         p.rect(x, y, w, 5, 2.5, "#ffffff", opacity=0.75)
-    with p.at(650, 952, 0.8):
-        p.path("M-30 0H30L20 16H-20Z", "#c65a3a")
-        p.path("M0-6V-62C24-52 34-28 32-6Z", "#ffffff")
-        p.path("M-5-6V-50C-20-40-26-22-25-6Z", "#ffd1c4")
     p.path("M0 900C140 850 300 900 470 1060H0Z", p.down("#8fe08a", "#4fbf6f"))
     p.path("M1080 880C930 840 770 900 620 1060H1080Z", p.down("#9be68b", "#55c56d"))
     for x, y, s, c in ((40, 925, 0.5, "#4cc46a"), (150, 910, 0.56, "#5fd067"), (250, 935, 0.46, "#45bd6c"),
@@ -82,6 +78,14 @@ def hills(p):
         with p.at(x, y, s):
             p.ellipse(0, -34, 60, fill=deep(c, 0.25))
             p.ellipse(-5, -42, 52, fill=p.round(0.35, 0.3, 0.75, lit(c, 0.5), c))
+
+
+def hills(p):
+    far_hills(p)
+    with p.at(650, 952, 0.8):
+        p.path("M-30 0H30L20 16H-20Z", "#c65a3a")
+        p.path("M0-6V-62C24-52 34-28 32-6Z", "#ffffff")
+        p.path("M-5-6V-50C-20-40-26-22-25-6Z", "#ffd1c4")
 
 
 def tuft(p, x, y, scale, colour="#3fae4e"):
@@ -124,11 +128,19 @@ def wickerwork(p):
     p.plump(pill(-90, -20, 180, 22, 11), lit(straw, 0.15), 5, 0.4, "#7a3b1e")
 
 
-def meadow(p):
-    # The knoll on which the grove stands, with the path that leads to the play button.
+def knoll(p):
     p.path("M0 1080C200 1010 360 985 540 985C720 985 880 1010 1080 1080V1900H0Z", "#2e9c57")
+    grass(p)
+
+
+def grass(p):
     p.path("M0 1092C200 1022 360 997 540 997C720 997 880 1022 1080 1092V1900H0Z",
            p.down("#a6ea55", ("#72d548", 1, 0.22), ("#43b653", 1, 0.55), ("#2f9a58", 1)))
+
+
+def meadow(p):
+    """The knoll on which the grove stands, with the path that leads to the play button."""
+    knoll(p)
     p.path("M470 1168C560 1180 640 1220 620 1290C600 1360 430 1400 420 1500C410 1600 470 1700 520 1800L560 1900H850L800 1800C740 1690 640 1600 660 1500C680 1420 800 1370 790 1270C780 1190 640 1150 540 1150Z",
            "#d99c58", opacity=0.9)
     p.path("M486 1166C570 1176 656 1216 640 1290C622 1366 448 1404 438 1500C430 1600 486 1700 536 1800L576 1900H834L784 1800C722 1690 624 1600 644 1500C662 1414 780 1364 772 1272C764 1196 640 1154 545 1152Z",
@@ -138,16 +150,32 @@ def meadow(p):
         p.ellipse(x, y, rx, rx * 0.42, "#fff6d8")
 
 
-def grove(p, has_friends=True):
-    """The home screen draws monkey and basket itself, as they move."""
-    meadow(p)
+def grove_trees(p):
     round_tree(p, 225, 1105, 1.28, "#4fc44a", PIECES[1], 1)
     round_tree(p, 868, 1100, 1.36, "#5acb45", "#ffb31f", 2)
     round_tree(p, 85, 1190, 1.5, "#37b35c", PIECES[4], 3)
     round_tree(p, 1015, 1200, 1.55, "#3ab75a", PIECES[1], 4)
+
+
+def picket(p, x, y):
+    with p.at(x, y):
+        p.path("M-10 22V-28L0-40L10-28V22Z", "#ffffff", "#7b8fb0", 4)
+
+
+def fence(p, x, y):
+    for rail in (y - 16, y + 4):
+        p.path(f"M{x - 16} {rail}H{x + 268}", stroke="#7b8fb0", width=12)
+        p.path(f"M{x - 16} {rail}H{x + 268}", stroke="#ffffff", width=5)
+    for i in range(7):
+        picket(p, x + i * 42, y)
+
+
+def grove(p, has_friends=True):
+    """The home screen draws monkey and basket itself, as they move."""
+    meadow(p)
+    grove_trees(p)
     for i, x in enumerate((330, 372, 414)):
-        with p.at(x, 1098 - i * 7):
-            p.path("M-10 22V-28L0-40L10-28V22Z", "#ffffff", "#7b8fb0", 4)
+        picket(p, x, 1098 - i * 7)
     # The parasol, planted at a slant, and the blanket in its shade.
     p.shadow(585, 1176, 290, 66, 0.9, SHADE)
     p.path("M396 1148L690 1128L764 1196L440 1222Z", "#b93c4e", "#b93c4e", 12)
@@ -262,6 +290,70 @@ def loading():
     p.save()
 
 
+def beside():
+    """The land to both sides of the game, for windows wider than it. Side by side, with 750 units for the game between
+    them, they carry on what the home screen shows on a screen of 750 x 1000."""
+    side, middle, height = 825, 750, 1000
+    left, right = -660, WIDE + 660  # in the landscape's own units
+    for name, view in (("Left", 0), ("Right", side + middle)):
+        p = Picture(f"UI/Home/Beside_{name}", side, height, view=(view, 0, side, height))
+        with p.at(-left, -400):
+            sky(p, left, right)
+            for x, y, s in ((-60, 560, 1.25), (-420, 700, 0.9), (1190, 690, 1.1), (1520, 540, 1.3)):
+                cloud(p, x, y, s)
+        is_left = name == "Left"
+        # The landscape, mirrored at its edge. The grass once more, as a dark line would show between the two.
+        for draw, y in ((far_hills, -523.5), (knoll, -533.5), (grass, -533.5)):
+            for x, flip in ((4 - left if is_left else 2 * WIDE - left - 4, True), (-left, False)):
+                with p.at(x, y, flip=flip):
+                    draw(p)
+        with p.at(-left, -533.5):
+            (orchard_left if is_left else orchard_right)(p)
+        p.save()
+    # A rim keeps the two apart, as the game has its own weather.
+    p = Picture("UI/Home/Beside_Rim", 90, height)
+    p.rect(0, 0, 78, height, 0, p.across((SHADE, 0), (SHADE, 0.18), (SHADE, 0.6)))
+    p.rect(74, 0, 16, height, 0, "#c26d21")
+    p.rect(77, 0, 11, height, 0, p.across("#fff2a8", HONEY, "#f08a1c"))
+    p.save()
+
+
+def orchard_left(p):
+    for x, y, s, green, fruit in ((-545, 1098, 1.2, "#5acb45", PIECES[1]), (-262, 1104, 1.2, "#4fc44a", "#ffb31f"),
+                                  (-90, 1150, 1.35, "#5acb45", PIECES[1]), (-410, 1190, 1.55, "#37b35c", PIECES[4]),
+                                  (-640, 1215, 1.5, "#3ab75a", "#ffb31f")):
+        round_tree(p, x, y, s, green, fruit, x)
+    grove_trees(p)
+    fence(p, -640, 1262)
+    with p.at(-110, 1392, 1.5):
+        p.shadow(0, 54, 150, 20, 0.75, SHADE)
+        basket(p)
+    for x, y, s in ((-280, 1290, 1.2), (-340, 1330, 1.2), (-480, 1420, 1.5), (40, 1480, 1.5), (-590, 1350, 1.2)):
+        tuft(p, x, y, s)
+    for x, y, s, c in ((70, 1322, 1.2, "#ffffff"), (-290, 1478, 1.5, "#ff9ec2"), (-380, 1400, 1.4, "#ffffff"),
+                       (-430, 1310, 1.1, "#fff0a8"), (-540, 1460, 1.6, "#d9a8ff"), (-620, 1420, 1.4, "#ff9ec2")):
+        flower(p, x, y, s, c)
+
+
+def orchard_right(p):
+    for x, y, s, green, fruit in ((1340, 1104, 1.2, "#5acb45", PIECES[1]), (1622, 1098, 1.2, "#4fc44a", PIECES[4]),
+                                  (1180, 1152, 1.35, "#4fc44a", PIECES[4]), (1488, 1192, 1.55, "#3ab75a", "#ffb31f"),
+                                  (1720, 1215, 1.5, "#37b35c", PIECES[1])):
+        round_tree(p, x, y, s, green, fruit, x)
+    grove_trees(p)
+    fence(p, 1440, 1262)
+    p.shadow(1196, 1396, 210, 34, 0.9, SHADE)
+    with p.at(1160, 1186, 0.8, turn=-7):
+        parasol.pole(p, 250, 262, 6, hook=False)
+        parasol.underside(p, 258)
+        parasol.canopy(p, 262, 208, line=7)
+    for x, y, s in ((1030, 1340, 1.3), (1290, 1450, 1.5), (1430, 1340, 1.2), (1580, 1430, 1.5), (1690, 1340, 1.2)):
+        tuft(p, x, y, s)
+    for x, y, s, c in ((1090, 1390, 1.4, "#fff0a8"), (1010, 1450, 1.5, "#ff9ec2"), (1350, 1400, 1.4, "#ffffff"),
+                       (1480, 1470, 1.6, "#ff9ec2"), (1530, 1320, 1.1, "#d9a8ff"), (1650, 1460, 1.6, "#ffffff")):
+        flower(p, x, y, s, c)
+
+
 def friends():
     """Monkey and basket by themselves, in the sizes that they have in the grove. The fruit are pieces of the board."""
     p = Picture("UI/Home/Monkey", 212, 236)
@@ -310,3 +402,4 @@ def draw():
     p.save()
     logo("UI/Language/LogoPanel_Logo")
     loading()
+    beside()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <concepts>
 #include <memory>
 #include <vector>
 
@@ -36,7 +37,8 @@ public:
 };
 
 // The one pool of all T that come and go often. For the main thread. What it hands out belongs to the taker
-// until recycled; what a full pool turns away is reset and deleted.
+// until recycled: from then on every Ref and Delegate to it is empty. What a full pool turns away is reset
+// and deleted.
 //
 // A pooled class has a static Allocate that takes one from here and fills it, and a Recycle2Cache.
 template <class T> class ObjectPool final : public TSingleton<ObjectPool<T>>, public CountObserverAble {
@@ -65,6 +67,7 @@ public:
         const bool isFull = m_MaxCount > 0 && currentCount() >= m_MaxCount;
         if (!isFull) returned->SetCacheFlag(true);
         returned->OnCacheReset();
+        if constexpr (std::derived_from<T, Object>) returned->RenewLife();
         if (isFull) return false;
         m_CacheStack.push_back(std::move(returned));
         return true;

@@ -12,9 +12,11 @@ std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
     return encry ? std::to_string(StringHash(typeName)) : typeName;
 }
 
-void SaveFiles::KeepBroken(const std::string& path) {
-    if (!Engine::Files::Exists(path) || Engine::Files::ReadWhole(path) == "") return;
-    Engine::Files::MoveAside(path);
+bool SaveFiles::KeepBroken(const std::string& path) {
+    if (!Engine::Files::Exists(path)) return true;
+    if (!Engine::Files::MoveAside(path)) return false;
+    SaveTroubles::S->Report(SaveTrouble::Damaged);
+    return true;
 }
 
 } // namespace Tovin

@@ -9,6 +9,7 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/saves/data_dirty.h"
+#include "framework/core/saves/save_troubles.h"
 #include "framework/core/saves/serialize_helper.h"
 #include "framework/core/time/timer.h"
 
@@ -21,8 +22,8 @@ public:
     static std::string Folder();
     // The class's full name as a number, or as it is for files that aren't enciphered.
     static std::string NameOf(const std::string& typeName, bool encry);
-    // So that the next save doesn't write over what couldn't be read. An empty file holds nothing to keep.
-    static void KeepBroken(const std::string& path);
+    // So that the next save doesn't write over what can't be used. False when it is still there.
+    static bool KeepBroken(const std::string& path);
 };
 
 // Keeps one save file: the object T with all that belongs to it. It stays in memory as long as the process;
@@ -39,26 +40,29 @@ public:
     // Without a readable file this is a new player's data.
     static void Load() {
         if (m_Data) return;
-        m_Data = SerializeHelper::DeserializeJson<T>(dataFilePath(), ENCRY);
+        m_Data = SerializeHelper::DeserializeJson<T>(dataFilePath(), ENCRY, &m_IsFileLeftAlone);
         if (!m_Data) {
-            SaveFiles::KeepBroken(dataFilePath());
+            KeepFile();
             MakeNew();
         }
         try {
             m_Data->OnDataLoadFinish();
         } catch (...) {
             Log::e(std::current_exception());
-            SaveFiles::KeepBroken(dataFilePath());
+            KeepFile();
             ResetAsNew();
         }
     }
 
     // Does nothing while nothing changed, unless forced. What can't be written is tried again by the next
-    // save.
+    // save. A file that was there but out of reach at the start may hold all of the player's progress: it is
+    // never written over.
     static void Save(bool force = false) {
-        if (!m_Data || (!force && !m_Data->GetIsDataDirty())) return;
-        if (SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY)) m_Data->ResetDataDirty();
-        else m_Data->SetDataDirty();
+        if (!m_Data || m_IsFileLeftAlone || (!force && !m_Data->GetIsDataDirty())) return;
+        if (SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY))
+            return m_Data->ResetDataDirty();
+        m_Data->SetDataDirty();
+        SaveTroubles::S->Report(SaveTrouble::NotWritten);
     }
 
     // A new player's data; the file follows with the next save.
@@ -108,6 +112,7 @@ public:
     static void Forget() {
         SetAutoSave(false);
         m_Data.reset();
+        m_IsFileLeftAlone = false;
         m_AutoSaveTimer = 0;
         m_FileName.clear();
         m_FileNameKey.clear();
@@ -117,6 +122,12 @@ public:
 private:
     static constexpr float kSaveInterval = 180;
 
+    // Of which nothing could be used.
+    static void KeepFile() {
+        if (!m_IsFileLeftAlone && SaveFiles::KeepBroken(dataFilePath())) return;
+        m_IsFileLeftAlone = true;
+        SaveTroubles::S->Report(SaveTrouble::Unreadable);
+    }
     static void MakeNew() {
         m_Data = std::make_unique<T>();
         m_Data->InitWithEmptyData();
@@ -130,6 +141,7 @@ private:
 
     static inline std::unique_ptr<T> m_Data;
     static inline std::string m_FileName, m_FileNameKey, m_PersistentDataPath4Recorder;
+    static inline bool m_IsFileLeftAlone = false;
     static inline bool m_AutoSave = false;
     static inline int m_AutoSaveTimer = 0;
 };

@@ -41,9 +41,9 @@ bool SerializeHelper::WriteText(const std::string& path, const std::string& text
 }
 
 void SerializeHelper::ReadText(const std::string& path, bool encry,
-                               const std::function<void(Engine::FieldReader&)>& read) {
+                               const std::function<void(Engine::FieldReader&)>& read, bool* isUnreadable) {
     if (path.empty()) return Log::w("DeserializeJson Without Valid Path.");
-    const auto bytes = Engine::Files::ReadWhole(path);
+    const auto bytes = Engine::Files::ReadWhole(path, isUnreadable);
     if (!bytes || bytes->empty()) return;
     Guard("DeserializeJson", [&] {
         const SaveCipher& cipher = SaveCipher::Current();

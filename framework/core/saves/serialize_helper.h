@@ -22,15 +22,19 @@ public:
                WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);
     }
 
-    // Nothing for a missing or an empty file, and for one that can't be read. Fields that the class no longer
-    // has are passed over; those that the file lacks keep the values of a new object.
-    template <class T> static std::unique_ptr<T> DeserializeJson(const std::string& path, bool encry) {
+    // Nothing for a missing or an empty file, and for one that can't be read; the flag is that of
+    // Engine::Files::ReadWhole. Fields that the class no longer has are passed over; those that the file
+    // lacks keep the values of a new object.
+    template <class T>
+    static std::unique_ptr<T> DeserializeJson(const std::string& path, bool encry,
+                                              bool* isUnreadable = nullptr) {
         std::unique_ptr<T> object;
-        ReadText(path, encry, [&](Engine::FieldReader& fields) {
+        const auto read = [&](Engine::FieldReader& fields) {
             auto made = std::make_unique<T>();
             made->Fields(fields);
             object = std::move(made);
-        });
+        };
+        ReadText(path, encry, read, isUnreadable);
         return object;
     }
 
@@ -49,7 +53,7 @@ private:
     static bool WriteText(const std::string& path, const std::string& text, bool encry);
     static bool WriteBytes(const std::string& path, std::string_view bytes);
     static void ReadText(const std::string& path, bool encry,
-                         const std::function<void(Engine::FieldReader&)>& read);
+                         const std::function<void(Engine::FieldReader&)>& read, bool* isUnreadable);
     static bool Guard(std::string_view operation, const std::function<void()>& call);
 };
 

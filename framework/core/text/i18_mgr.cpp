@@ -28,9 +28,10 @@ SystemLanguage LanguageOfLocale(std::string_view locale) {
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };
     const std::string code = text.substr(0, text.find_first_of("_-"));
     if (code == "zh") {
+        // The script counts before the region.
+        if (has("hans")) return SystemLanguage::ChineseSimplified;
         if (has("hant") || has("tw") || has("hk") || has("mo")) return SystemLanguage::ChineseTraditional;
-        return has("hans") || has("cn") || has("sg") ? SystemLanguage::ChineseSimplified
-                                                     : SystemLanguage::Chinese;
+        return has("cn") || has("sg") ? SystemLanguage::ChineseSimplified : SystemLanguage::Chinese;
     }
     // Devices have several codes for some languages.
     constexpr std::pair<std::string_view, SystemLanguage> kOthers[] = {

@@ -1,5 +1,6 @@
 #include "framework/core/threads/thread_handler.h"
 
+#include "engine/base/type_name.h"
 #include "engine/flow/background.h"
 #include "framework/core/log/log.h"
 
@@ -34,15 +35,19 @@ void ThreadHandler::PostTask(std::shared_ptr<IThreadTask> task) {
         std::shared_ptr<IThreadTask> task;
         Engine::BackgroundWork mark;
     };
-    const auto marked = std::make_shared<Marked>(std::move(task));
+    std::string name = m_ThreadName + ": " + Engine::TypeNameOf(typeid(*task));
+    const auto marked =
+        std::make_shared<Marked>(Marked{std::move(task), Engine::BackgroundWork(std::move(name))});
     m_TaskLoop.PostTask({marked, marked->task.get()}); // the mark lives as long as the loop holds the task
     m_ResetEvent.Set();
 }
 
 void ThreadHandler::PostAction(Action action) {
     if (!action || !CheckRunning()) return;
-    m_TaskLoop.PostAction(
-        [action = std::move(action), mark = std::make_shared<Engine::BackgroundWork>()] { action(); });
+    // A lambda's type tells the function that it stands in.
+    const auto mark = std::make_shared<Engine::BackgroundWork>(m_ThreadName + ": " +
+                                                               Engine::TypeNameOf(action.target_type()));
+    m_TaskLoop.PostAction([action = std::move(action), mark] { action(); });
     m_ResetEvent.Set();
 }
 

@@ -11,7 +11,8 @@
 namespace Tovin {
 
 // A thread of its own that sleeps until it is given work. A repeatable run waits for the work before each
-// frame, so that must not wait for the main thread in turn.
+// frame, so that must not wait for the main thread in turn: it would hold up the run until this gives up on
+// it.
 class ThreadHandler final : public IThreadHandler {
 public:
     explicit ThreadHandler(std::string threadName);

@@ -28,6 +28,13 @@ std::chrono::year_month_day YearMonthDay(int year, int month, int day) {
 
 DateTime DateTime::Of(int year, int month, int day) { return FromCalendar(YearMonthDay(year, month, day)); }
 
+std::optional<DateTime> DateTime::OfValid(int year, int month, int day) {
+    // The calendar's own types hold less than an int.
+    if (year < 1 || year > 9999 || month < 1 || month > 12 || day < 1 || day > 31) return std::nullopt;
+    const auto date = YearMonthDay(year, month, day);
+    return date.ok() ? std::optional(FromCalendar(date)) : std::nullopt;
+}
+
 int DateTime::Year() const { return static_cast<int>(Calendar(*this).year()); }
 int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(Calendar(*this).month())); }
 int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(Calendar(*this).day())); }
@@ -61,10 +68,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
 
 std::optional<DateTime> DateTime::ParseDate(std::string_view text) {
     if (text.size() != 10 || text[4] != '-' || text[7] != '-') return std::nullopt;
-    const int year = Number(text, 0, 4), month = Number(text, 5, 2), day = Number(text, 8, 2);
-    if (year < 1 || month < 1 || day < 1) return std::nullopt;
-    const auto date = YearMonthDay(year, month, day);
-    return date.ok() ? std::optional(FromCalendar(date)) : std::nullopt;
+    return OfValid(Number(text, 0, 4), Number(text, 5, 2), Number(text, 8, 2));
 }
 
 } // namespace Tovin

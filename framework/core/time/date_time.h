@@ -22,6 +22,8 @@ struct DateTime {
     static DateTime UtcNow() { return {Engine::Clock::UtcTicks()}; }
     static DateTime Today() { return Now().Date(); }
     static DateTime Of(int year, int month, int day);
+    // Nothing for what is no day of the years 1 to 9999.
+    static std::optional<DateTime> OfValid(int year, int month, int day);
     static constexpr DateTime UnixEpoch() { return {Engine::Clock::kUnixEpochTicks}; }
 
     // Midnight of that day.

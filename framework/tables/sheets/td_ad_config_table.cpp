@@ -11,12 +11,7 @@ std::string Plain(std::string_view platform) { return Helper::LowerCase(Helper::
 
 void TDAdConfig::Reset() {
     const std::vector<int> date = Helper::String2IntArray(birthday, "_");
-    if (date.size() >= 3) {
-        const std::chrono::year_month_day day{std::chrono::year(date[0]),
-                                              std::chrono::month(static_cast<unsigned>(date[1])),
-                                              std::chrono::day(static_cast<unsigned>(date[2]))};
-        if (day.ok()) BirthDayTime = DateTime::Of(date[0], date[1], date[2]);
-    }
+    if (date.size() >= 3) BirthDayTime = DateTime::OfValid(date[0], date[1], date[2]);
     adPlatform = Helper::LowerCase(adPlatform);
 }
 

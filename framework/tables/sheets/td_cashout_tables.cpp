@@ -42,7 +42,8 @@ void CashoutTier::Reset() {
             continue;
         }
         smallCashoutTaskKindList.push_back(*kind);
-        smallCashoutTaskAndValueDict.emplace(*kind, i < ValueNumList.size() ? ValueNumList[i] : 0);
+        if (!GoalOf(*kind))
+            smallCashoutTaskAndValueDict.emplace_back(*kind, i < ValueNumList.size() ? ValueNumList[i] : 0);
     }
 }
 

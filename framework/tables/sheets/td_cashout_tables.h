@@ -1,6 +1,8 @@
 #pragma once
 
-#include <map>
+#include <optional>
+#include <utility>
+#include <vector>
 
 #include "framework/core/events/event_ids.h"
 #include "framework/tables/td_table.h"
@@ -22,10 +24,17 @@ struct CashoutTier {
     std::vector<std::string> ConditionList;
     std::vector<float> ValueNumList;
     std::vector<SmallCashoutTaskKind> smallCashoutTaskKindList;
-    std::map<SmallCashoutTaskKind, float> smallCashoutTaskAndValueDict;
+    std::vector<std::pair<SmallCashoutTaskKind, float>>
+        smallCashoutTaskAndValueDict; // in the order of `condition`
 
     void Reset();
     float GetCashNum() const { return cash; }
+    // Nothing for what isn't asked for.
+    std::optional<float> GoalOf(SmallCashoutTaskKind kind) const {
+        for (const auto& [asked, goal] : smallCashoutTaskAndValueDict)
+            if (asked == kind) return goal;
+        return {};
+    }
 };
 
 // The tiers of the player's country. Both sheets may have a variant for it, "cashout_br".
@@ -59,9 +68,7 @@ public:
     }
     static float GetTaskGoalNumByIdAndKind(int id, SmallCashoutTaskKind kind) {
         const RowPtr row = Base::Find(id);
-        if (!row) return 0;
-        const auto goal = row->smallCashoutTaskAndValueDict.find(kind);
-        return goal == row->smallCashoutTaskAndValueDict.end() ? 0 : goal->second;
+        return row ? row->GoalOf(kind).value_or(0) : 0;
     }
 };
 

@@ -20,7 +20,7 @@ bool CanMatch(const Ref<ElementItemController>& item) {
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
     return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) &&
-           !item.IsHavePaperBox() && !neighbor.IsHavePaperBox();
+           item.IsCombinable() && neighbor.IsCombinable();
 }
 
 bool IsLine(const Combine& combine) {
@@ -59,19 +59,23 @@ std::vector<Combine> CombineManager::GetAllCombines(const FieldBoardController& 
     if (m_Found.size() > 1) MergeLines(result);
     for (Combine* const line : m_Found) {
         if (std::ranges::find(m_Merged, line) != m_Merged.end()) continue;
-        for (Combine& match : CheckCombines(*line)) result.push_back(std::move(match));
+        if (TypeCombine(*line)) result.push_back(*line);
     }
     CheckSmallBombCombine(board, result);
     return result;
 }
 
-std::vector<Combine> CombineManager::CheckCombines(Combine region) const {
-    if (!SetNextItemType(region)) {
-        if (!IsLine(region)) return {};
-        CutToLine(region);
-        if (region.items.size() < kShortestLine) return {};
-    }
+std::vector<Combine> CombineManager::CheckCombines(Combine region) {
+    if (!TypeCombine(region)) return {};
     return {std::move(region)};
+}
+
+// Cuts the match down to what counts. False when that is nothing.
+bool CombineManager::TypeCombine(Combine& combine) {
+    if (SetNextItemType(combine)) return true;
+    if (!IsLine(combine)) return false;
+    CutToLine(combine);
+    return combine.items.size() >= kShortestLine;
 }
 
 // --- lines ---
@@ -137,24 +141,22 @@ void CombineManager::MergeLines(std::vector<Combine>& result) {
 }
 
 // Keeps all pieces of both, the common one twice.
-bool CombineManager::MergeCombines(const Combine& first, const Combine& second, Combine& merged) const {
+bool CombineManager::MergeCombines(const Combine& first, const Combine& second, Combine& merged) {
     merged.colCount = first.colCount + second.colCount - 1;
     merged.rowCount = first.rowCount + second.rowCount - 1;
     merged.items = first.items;
     merged.items.insert(merged.items.end(), second.items.begin(), second.items.end());
-    std::vector<Item> found;
-    merged.nextType = m_BonusItemCombiner->GetBonusCombine(merged, found);
+    merged.nextType = m_BonusItemCombiner->GetBonusCombine(merged, m_Shape);
     return merged.nextType != ElementSubType::None;
 }
 
 // --- bonus pieces ---
 
 // Leaves only the pieces of the shape, if there is one that makes a bonus piece.
-bool CombineManager::SetNextItemType(Combine& combine) const {
-    std::vector<Item> found;
-    combine.nextType = m_BonusItemCombiner->GetBonusCombine(combine, found);
+bool CombineManager::SetNextItemType(Combine& combine) {
+    combine.nextType = m_BonusItemCombiner->GetBonusCombine(combine, m_Shape);
     if (combine.nextType == ElementSubType::None) return false;
-    combine.items = std::move(found);
+    combine.items.swap(m_Shape);
     return true;
 }
 

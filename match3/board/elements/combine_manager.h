@@ -23,7 +23,7 @@ public:
     // others may be in two of them.
     std::vector<Combine> GetAllCombines(const FieldBoardController& board);
     // What a region of one colour makes: one match, or none.
-    std::vector<Combine> CheckCombines(Combine region) const;
+    std::vector<Combine> CheckCombines(Combine region);
 
 private:
     using Item = Ref<ElementItemController>;
@@ -32,8 +32,9 @@ private:
     Combine& FindCombine(const Item& item, const Item& before);
     void AddItemToCombine(Combine& combine, const Item& item);
     void MergeLines(std::vector<Combine>& result);
-    bool MergeCombines(const Combine& first, const Combine& second, Combine& merged) const;
-    bool SetNextItemType(Combine& combine) const;
+    bool MergeCombines(const Combine& first, const Combine& second, Combine& merged);
+    bool TypeCombine(Combine& combine);
+    bool SetNextItemType(Combine& combine);
     void CheckSmallBombCombine(const FieldBoardController& board, std::vector<Combine>& result);
 
     // The line that the piece was last counted in.
@@ -50,6 +51,7 @@ private:
     std::vector<Combine*> m_Found;
     std::vector<Combine*> m_Merged;
     std::vector<Item> m_Region;
+    std::vector<Item> m_Shape;
     std::vector<bool> m_IsVisited; // by cell
 };
 

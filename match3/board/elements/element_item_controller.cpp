@@ -249,6 +249,7 @@ void ElementItemController::ResetVlaue() {
 void ElementItemController::SetExchangeItemEffect(const Ref<SceneObject>& effect) {
     RecycleExchangeItemEffect();
     m_ExchangeItemEffect = effect;
+    if (m_ElementView) m_ElementView->PlayPressAni();
 }
 
 void ElementItemController::RecycleExchangeItemEffect() {

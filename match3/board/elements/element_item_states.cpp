@@ -96,7 +96,6 @@ void ElementItemStateFalling::Execute(IElementStateHander& piece, float dt) {
     if (isInstant) item.SetPosition(m_DestPos);
     if (isInstant || distance <= kMinDis) {
         item.SetJustCreatedItem(false);
-        if (isInstant) item.SetPosition(m_DestPos);
         // On to the next cell without a stop in this one.
         if (const auto next = item.GetSquareController()->GetNextSquareToFallInto()) return GoOn(item, next);
     } else if (isBlocked && IsInLineWithSquare(item)) {

@@ -59,6 +59,9 @@ void ElementView::OnDestroyed() {
 void ElementView::PlayStopAni() {
     if (m_Animator) m_Animator->SetTrigger(Match3Define::ITEM_STOP_ANIM_Name);
 }
+void ElementView::PlayPressAni() {
+    if (m_Animator) m_Animator->SetTrigger("press");
+}
 void ElementView::SetBodyLayer(const std::string& name) {
     if (m_ElementBody) m_ElementBody->SetSortingLayer(name);
 }

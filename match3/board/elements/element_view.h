@@ -29,6 +29,8 @@ public:
     void OnDestroyed();
     // The bounce of a landing.
     void PlayStopAni();
+    // A finger lies on it.
+    void PlayPressAni();
     void SetBodyLayer(const std::string& name);
     void HideBody();
     void ShowBody();

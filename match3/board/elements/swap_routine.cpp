@@ -57,6 +57,7 @@ private:
     void MakeBonusItem(const Combine& combine, std::vector<Item>& plain);
     void ClearPlainMatches(const std::vector<Item>& items);
     void HoldMatched(bool isHeld);
+    void MoveItems(Vec3 from, Vec3 to, Vec3 partnerTo, float way);
 
     Item m_Item, m_Partner;
     Square m_Origin, m_Neighbor;
@@ -162,24 +163,24 @@ void Swap::HoldMatched(bool isHeld) {
 }
 
 bool Swap::Place(float way) {
-    way = Engine::Clamp01(way);
     const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
-    const Vec3 start(m_StartPos.x, m_StartPos.y, neighbor.z);
-    m_Item->SetPosition(glm::mix(start, neighbor, way) + kDraggedDepth);
+    const Vec3 start(m_StartPos.x, m_StartPos.y, origin.z);
+    MoveItems(start, neighbor, origin, way);
     if (m_Trail) m_Trail->SetPosition(m_Item->GetPosition());
-    if (m_Partner)
-        m_Partner->SetPosition(glm::mix(neighbor, origin, way) + ElementItemController::kRestingDepth);
     return way < 1;
 }
 
 bool Swap::PlaceBack(float way) {
-    way = Engine::Clamp01(way);
-    const Vec3 origin = m_Origin->GetPosition(), neighbor = m_Neighbor->GetPosition();
-    const Vec3 depth = way < 1 ? kDraggedDepth : ElementItemController::kRestingDepth;
-    m_Item->SetPosition(glm::mix(neighbor, origin, way) + depth);
-    if (m_Partner)
-        m_Partner->SetPosition(glm::mix(origin, neighbor, way) + ElementItemController::kRestingDepth);
+    MoveItems(m_Neighbor->GetPosition(), m_Origin->GetPosition(), m_Neighbor->GetPosition(), way);
     return way < 1;
+}
+
+// The partner makes way for the dragged piece, which passes in front of it.
+void Swap::MoveItems(Vec3 from, Vec3 to, Vec3 partnerTo, float way) {
+    way = Engine::Clamp01(way);
+    constexpr Vec3 kResting = ElementItemController::kRestingDepth;
+    m_Item->SetPosition(glm::mix(from, to, way) + (way < 1 ? kDraggedDepth : kResting));
+    if (m_Partner) m_Partner->SetPosition(glm::mix(to, partnerTo, way) + kResting);
 }
 
 void Swap::EndSlide() {
@@ -215,7 +216,7 @@ void Swap::RecordUmbrellaCombine() {
     for (const Combine& combine : m_Combines) {
         if (combine.nextType == ElementSubType::None) continue;
         for (const Item& item : {m_Item, m_Partner}) {
-            if (combine.color != item->GetColor()) continue;
+            if (!item || combine.color != item->GetColor()) continue;
             const Item& umbrella = m_Item->IsUmbrella() ? m_Item : m_Partner;
             Match3EngineMgr::S->MatchCheckMgr()->SetUmbrellaCombineData(umbrella, item, combine.nextType);
             return;

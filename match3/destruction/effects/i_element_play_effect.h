@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/recycled.h"
+
 namespace Match3Engine {
 
 // How an element answers, to the eye and the ear, to what happens to it. Made by ElementPlayEffectFactory.
-class IElementPlayEffect {
+class IElementPlayEffect : public Engine::Recycled {
 public:
     virtual ~IElementPlayEffect() = default;
     virtual void PlayPressEffect() = 0;

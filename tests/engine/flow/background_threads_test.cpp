@@ -10,7 +10,7 @@ TEST(BackgroundWork, IsWaitedForWithWhatItWrote) {
         std::vector<int> results(3);
         std::vector<std::jthread> threads;
         for (int& result : results) {
-            threads.emplace_back([&result, work = Engine::BackgroundWork()] { result = 1; });
+            threads.emplace_back([&result, work = Engine::BackgroundWork("test")] { result = 1; });
         }
         Engine::BackgroundWork::WaitForAll();
         EXPECT_EQ(results, std::vector<int>({1, 1, 1}));

@@ -43,6 +43,7 @@ TEST_F(CameraTest, TheMainOneIsTaggedOrElseDrawsFirst) {
     const auto ui = Add("ui", {0, 0, 0}, 5), board = Add("board", {0, 0, 0}, 5);
     ui->SetDepth(2);
     board->SetDepth(1);
+    Add("beside the game", {0, 0, 0}, 5)->SetCoversWindow(true);
     EXPECT_EQ(Camera::Main(), board);
     ui->Node().SetTag("MainCamera");
     EXPECT_EQ(Camera::Main(), ui);

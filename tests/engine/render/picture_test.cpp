@@ -211,6 +211,25 @@ TEST_F(PictureTest, ReadsPartsOfTheScreenAndBlackBesideIt) {
     EXPECT_EQ(at(0, 2), 0);
 }
 
+TEST_F(PictureTest, ShowsWhatLiesBesideTheGameInAWideWindow) {
+    Window::OpenOffscreen({1500, 1000}); // the game has the middle 750
+    const auto camera = SceneObject::Create("beside")->Add<Camera>();
+    camera->SetCoversWindow(true);
+    camera->SetOrthographicSize(500);
+    for (const float x : {-600, 0}) Show(Draw(kRedSquare), {x, 0})->Node().SetLayer(Layers::kBeside);
+    const TemporaryFolder folder;
+    Renderer::SaveScreenshot(folder.Path() + "/wide.png");
+    Step();
+    const Pixels shot = Pictures::Decode(Files::ReadWhole(folder.Path() + "/wide.png").value());
+    ASSERT_EQ(shot.size, Vector2Int(1500, 1000));
+    const auto at = [&](size_t x) {
+        const uint8_t* pixel = &shot.rgba[4 * (500 * 1500 + x)];
+        return Shade{pixel[0], pixel[1], pixel[2]};
+    };
+    ExpectShade(at(150), kRed, "beside the game");
+    ExpectShade(at(750), kBlue, "behind the game");
+}
+
 TEST_F(PictureTest, SavesAScreenshotWithoutAWindow) {
     Window::Close();
     const TemporaryFolder folder;

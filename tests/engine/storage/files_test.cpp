@@ -1,6 +1,7 @@
 #include "engine/storage/files.h"
 
 #include "tests/support/engine_test.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Engine;
 
@@ -35,6 +36,21 @@ TEST_F(FilesTest, SayWhatCouldNotBeWrittenAndLeaveNothingBehind) {
     EXPECT_EQ(Files::ReadWhole(At("file")), "kept");
     EXPECT_EQ(Files::ReadWhole(At("taken")), std::nullopt);
     EXPECT_EQ(Files::FilesIn(dataFolder), Names{"file"});
+}
+
+TEST_F(FilesTest, TellAFileOutOfReachFromNone) {
+    Files::WriteWhole(At("kept"), "progress");
+    bool isUnreadable = true;
+    EXPECT_FALSE(Files::ReadWhole(At("nowhere"), &isUnreadable));
+    EXPECT_FALSE(isUnreadable);
+    {
+        const OutOfReach away(At("kept"));
+        EXPECT_FALSE(Files::ReadWhole(At("kept"), &isUnreadable));
+    }
+    EXPECT_TRUE(isUnreadable);
+    EXPECT_TRUE(Logged(At("kept")));
+    EXPECT_EQ(Files::ReadWhole(At("kept"), &isUnreadable), "progress");
+    EXPECT_FALSE(isUnreadable);
 }
 
 TEST_F(FilesTest, AreListedRenamedAndDeleted) {

@@ -2,6 +2,7 @@
 
 #include "engine/storage/files.h"
 #include "tests/support/engine_test.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Engine;
 
@@ -58,6 +59,24 @@ TEST_F(SettingsTest, KeepAnUnreadableFileAside) {
     EXPECT_EQ(Files::ReadWhole(file + ".broken1"), "{\"coins\": 12");
     EXPECT_EQ(Files::ReadWhole(file + ".broken2"), "[]");
     EXPECT_TRUE(Logged(file + ".broken1"));
+}
+
+TEST_F(SettingsTest, NeverWriteOverAFileThatWasOutOfReach) {
+    Settings::SetInt("coins", 12);
+    EXPECT_TRUE(Settings::Save());
+    const TemporaryFolder elsewhere;
+    Application::SetDataFolder(elsewhere);
+    Settings::Has("coins");
+    Application::SetDataFolder(dataFolder);
+    {
+        const OutOfReach away(file);
+        EXPECT_FALSE(Settings::Has("coins"));
+    }
+    Settings::SetInt("coins", 0);
+    EXPECT_FALSE(Settings::Save());
+    Restart();
+    EXPECT_EQ(Settings::GetInt("coins"), 12);
+    EXPECT_EQ(Files::FilesIn(dataFolder), std::vector<std::string>{"settings.json"});
 }
 
 TEST_F(SettingsTest, StayToBeSavedWhenTheFileCannotBeWritten) {

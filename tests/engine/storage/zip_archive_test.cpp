@@ -69,5 +69,8 @@ TEST_F(ZipArchiveTest, SaysWhatIsWrongWithADamagedFile) {
     const auto archive = ZipArchive::FromBytes(bytes, "bent.zip");
     EXPECT_EQ(archive->Read("a"), std::nullopt);
     EXPECT_TRUE(Logged("bent.zip: a: "));
+    Files::WriteWhole(At("out/a"), "good");
     EXPECT_THROW(archive->ExtractTo(At("out"), {}), std::runtime_error);
+    EXPECT_EQ(Files::ReadWhole(At("out/a")), "good");
+    EXPECT_EQ(Files::FilesIn(At("out")), std::vector<std::string>{"a"});
 }

@@ -33,7 +33,7 @@ protected:
     Ref<ResLoader> loader = ResLoader::Allocate("Test");
 };
 
-TEST_F(HotUpdateTest, ADownloadedFileCountsUntilTheNextAttempt) {
+TEST_F(HotUpdateTest, ADownloadedFileCountsUntilABetterOneIsThere) {
     Start({}, {{"config/ads.txt", "shipped"}});
     server.Serve("/ads", {.body = "ID new"});
     const OnDownloadValidCheck check = [](std::string_view raw) { return raw.starts_with("ID"); };
@@ -43,7 +43,7 @@ TEST_F(HotUpdateTest, ADownloadedFileCountsUntilTheNextAttempt) {
     server.Serve("/ads", {.body = "<html>"});
     Load(server.Url("/ads"), check);
     EXPECT_EQ(Result(), "-.");
-    EXPECT_EQ(FileMgr::S->ReadSync("config/ads.txt"), "shipped");
+    EXPECT_EQ(FileMgr::S->ReadSync("config/ads.txt"), "ID new");
 }
 
 TEST_F(HotUpdateTest, WithoutAnAddressNothingStartsYetTheLoaderEnds) {

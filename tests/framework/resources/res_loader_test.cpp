@@ -165,6 +165,30 @@ TEST_F(ResLoaderTest, MayBeGivenBackOrFilledByItsOwnListeners) {
     }
 }
 
+TEST_F(ResLoaderTest, LeavesTheNextOwnerAlone) {
+    FakeRes::endsAtOnce = false;
+    for (const bool isSync : {false, true}) {
+        const Ref<ResLoader> former = ResLoader::Allocate("Former");
+        const ResLoader* const place = former.Get();
+        Ref<ResLoader> next;
+        const std::string end = isSync ? "s" : "a";
+        former->Add2Load("Fake:fails" + end, [&](bool, const Ref<IRes>&) {
+            former->Recycle2Cache();
+            next = ResLoader::Allocate("Next");
+            next->Add2Load("Fake:later" + end, Note("next"));
+        });
+        FakeRes::loads.clear();
+        if (isSync) former->LoadSync();
+        else former->LoadAsync(NoteEnd("former end"));
+        EXPECT_EQ(next.Get(), place);
+        EXPECT_FALSE(former);
+        EXPECT_EQ(FakeRes::loads, Texts{"fails" + end});
+        EXPECT_TRUE(TakeHeard().empty());
+        next->LoadAsync(NoteEnd("next end"));
+        EXPECT_EQ(TakeHeard(), (Texts{"next:later" + end + "-", "next end"}));
+    }
+}
+
 TEST_F(ResLoaderTest, LoadSyncDoesNotWaitForAnotherLoadersLoad) {
     other->Add2Load("Fake:a");
     other->LoadAsync();

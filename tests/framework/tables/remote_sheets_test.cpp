@@ -141,6 +141,7 @@ TEST_F(RemoteConfigTest, ABadAnswerChangesNothing) {
         {.body = good, .sends = good.size() - 4, .then = HttpServer::Reply::CutsOff},
         {.body = good, .sends = good.size() - 4, .then = HttpServer::Reply::CutsOff, .tellsSize = false},
         {.body = Sheet("Id\tValue\nlimit\n")},
+        {.body = Sheet("Key\tValue\nlimit\t9\n")},
     };
     for (const auto& reply : bad) {
         Serve("remote_config", reply);
@@ -151,6 +152,29 @@ TEST_F(RemoteConfigTest, ABadAnswerChangesNothing) {
         EXPECT_EQ(happened, (Texts{"analysis", "analysis"}));
         EXPECT_FALSE(Engine::Files::Exists(dataFolder.Path() + "/Res/config/remote_config.txt"));
     }
+}
+
+TEST_F(RemoteConfigTest, SheetsMayEndAsEditorsLeaveThem) {
+    for (const char* end : {"", "\n\n", "\r\n\r\n"}) {
+        Engine::Settings::SetText(RemoteConfigMgr::KEY_LAST_UPDATE_TIME, "");
+        Serve("remote_config", Sheet("Id\tValue\nlimit\t7") + end);
+        Serve("ad_config", Sheet("Id\tAdInterface\n"));
+        EXPECT_EQ(Check(), 7);
+        EXPECT_NE(Stamp(), "") << "nothing to ask for again";
+        EXPECT_EQ(TDAdConfigTable::count(), 0);
+        EXPECT_FALSE(Logged("Parse table error TDremote_config"));
+        ++passes;
+    }
+}
+
+TEST_F(RemoteConfigTest, AGoodCopyStaysWhereNoBetterOneComes) {
+    EXPECT_EQ(Check(), 2);
+    passes = 2;
+    Engine::Clock::Advance(10801);
+    Serve("remote_config", "<html>");
+    EXPECT_EQ(Check(), 2);
+    EXPECT_EQ(Engine::Files::ReadWhole(dataFolder.Path() + "/Res/config/remote_config.txt"),
+              Sheet("Id\tValue\nlimit\t2\n"));
 }
 
 TEST_F(RemoteConfigTest, ASecondCallWaitsForTheRunningCheck) {

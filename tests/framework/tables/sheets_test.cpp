@@ -100,6 +100,7 @@ TEST_F(SheetsTest, CashoutTiers) {
     EXPECT_EQ(TDCashoutTable::GetTaskAllNumById(2), 0);
     EXPECT_EQ(TDCashoutTable::GetCashItemInfoById(3)->smallCashoutTaskKindList, (std::vector{level, star}));
     EXPECT_EQ(TDCashoutTable::GetTaskGoalNumByIdAndKind(3, star), 0) << "no goal is given";
+    EXPECT_EQ(TDCashoutTable::GetCashItemInfoById(3)->smallCashoutTaskAndValueDict.front().first, level);
     EXPECT_EQ(CountLogged("QXN:"), 1);
     EXPECT_EQ(TDCashoutTable::GetCashItemIdByWithDrawId("a"), 1);
     EXPECT_EQ(TDCashoutTable::GetCashItemIdByWithDrawId("A"), -1);
@@ -109,7 +110,8 @@ TEST_F(SheetsTest, CashoutTiers) {
 TEST_F(SheetsTest, AdUnits) {
     TDAdConfigTable::Parse(
         Sheet("Id\tAdType\tAdInterface\tAdPlatform\tBirthday\na\t2\tReward0\tWeSDK\t2010_5_31\n"
-              "b\t1\tInter0\tother\t2010_5\nc\t1\tReward0\tWESDK\t2010_2_30\n"));
+              "b\t1\tInter0\tother\t2010_5\nc\t1\tReward0\tWESDK\t2010_2_30\n"
+              "d\t1\tInter1\tother\t67546_5_31\ne\t1\tInter1\tother\t2010_261_5\n"));
     EXPECT_EQ(Ids(TDAdConfigTable::GetAdDataByInterface("Reward0")), "a c ");
     EXPECT_EQ(Ids(TDAdConfigTable::GetAdDataByInterface("reward0")), "");
     EXPECT_EQ(Ids(TDAdConfigTable::GetAdDataByPlatform(" WESDK ")), "a c ");
@@ -117,7 +119,8 @@ TEST_F(SheetsTest, AdUnits) {
     EXPECT_EQ(TDAdConfigTable::GetData("a")->adPlatform, "wesdk");
     EXPECT_EQ(TDAdConfigTable::GetData("a")->BirthDayTime, DateTime::Of(2010, 5, 31));
     EXPECT_FALSE(TDAdConfigTable::GetData("b")->isBirthDayConfiged());
-    EXPECT_FALSE(TDAdConfigTable::GetData("c")->isBirthDayConfiged());
+    for (const char* id : {"c", "d", "e"})
+        EXPECT_FALSE(TDAdConfigTable::GetData(id)->isBirthDayConfiged()) << id;
     TDAdConfigTable::RefreshDataList({{.Id = "x", .AdPlatform = "New", .UnitIDAndroid = "unit"}});
     EXPECT_EQ(TDAdConfigTable::count(), 1);
     EXPECT_EQ(TDAdConfigTable::GetAdDataByPlatform("new")[0]->unitID(), "unit");

@@ -11,6 +11,7 @@
 #include "framework/core/text/string_hash.h"
 #include "framework/core/time/data_refresh_time_recorder.h"
 #include "tests/support/framework_test.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Tovin;
 using Engine::Files;
@@ -174,11 +175,26 @@ TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
     Chest::Save();
     EXPECT_EQ(Files::ReadWhole(Chest::dataFilePath() + ".broken" + std::to_string(++count)), bytes);
 
-    // An empty file holds nothing to keep.
+    // A power cut may have emptied it.
     Files::WriteWhole(Chest::dataFilePath(), "");
     EXPECT_EQ(CoinsAfterRestart(), 100);
-    EXPECT_FALSE(Files::Exists(Chest::dataFilePath() + ".broken" + std::to_string(++count)));
+    EXPECT_EQ(Files::ReadWhole(Chest::dataFilePath() + ".broken" + std::to_string(++count)), "");
+    EXPECT_TRUE(Logged(".broken" + std::to_string(count)));
+    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Damaged);
+    EXPECT_FALSE(SaveTroubles::S->Take());
     for (const std::string& line : log) EXPECT_EQ(line.find("plomvardeth"), std::string::npos);
+}
+
+TEST_F(SaveFilesTest, NeverWritesOverAFileThatWasOutOfReach) {
+    SaveCoins(250);
+    {
+        const OutOfReach away(Chest::dataFilePath());
+        EXPECT_EQ(CoinsAfterRestart(), 100);
+    }
+    Chest::Save(true);
+    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Unreadable);
+    EXPECT_EQ(CoinsAfterRestart(), 250);
+    EXPECT_EQ(FileNames().size(), 1u);
 }
 
 TEST_F(SaveFilesTest, SurvivesACrashInTheMiddleOfWriting) {
@@ -196,9 +212,11 @@ TEST_F(SaveFilesTest, SurvivesACrashInTheMiddleOfWriting) {
     int status = 0;
     ASSERT_EQ(waitpid(child, &status, 0), child);
     ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGXFSZ);
-    EXPECT_GT(FileNames().size(), 1u) << "the crash left its half behind";
+    EXPECT_EQ(FileNames().size(), 2u) << "the crash left its half behind";
     EXPECT_EQ(CoinsAfterRestart(), 250);
     EXPECT_EQ(Chest::data()->note, "");
+    Chest::Save(true);
+    EXPECT_EQ(FileNames().size(), 1u);
 }
 
 TEST_F(SaveFilesTest, AFailedWriteIsTriedAgain) {

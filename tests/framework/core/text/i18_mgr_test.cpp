@@ -16,6 +16,8 @@ TEST(Languages, AreRecognisedByTheDevicesLocale) {
         {"zh_TW", SystemLanguage::ChineseTraditional},
         {"zh-Hant-HK", SystemLanguage::ChineseTraditional},
         {"zh_CN.utf8", SystemLanguage::ChineseSimplified},
+        {"zh_Hans_HK", SystemLanguage::ChineseSimplified},
+        {"zh_HK", SystemLanguage::ChineseTraditional},
         {"zh", SystemLanguage::Chinese},
         {"fi_FI", SystemLanguage::Finnish},
         {"nb_NO", SystemLanguage::Norwegian},

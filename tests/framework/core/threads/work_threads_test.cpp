@@ -68,6 +68,23 @@ TEST_F(WorkThreads, AreWaitedForInARepeatableRun) {
     }
 }
 
+TEST_F(WorkThreads, HoldUpARepeatableRunOnlyForAWhile) {
+    std::promise<void> answer, done;
+    ThreadMgr::S->workThread()->PostAction([&] {
+        ThreadMgr::S->mainThread()->PostAction([&] { answer.set_value(); });
+        answer.get_future().wait();
+        done.set_value();
+    });
+    Engine::BackgroundWork::WaitForAll(0.01);
+    EXPECT_TRUE(Logged("WorkThread: WorkThreads_HoldUpARepeatableRunOnlyForAWhile"));
+    log.clear();
+    Engine::BackgroundWork::WaitForAll(); // not again
+    EXPECT_TRUE(log.empty());
+    auto isDone = done.get_future();
+    EXPECT_TRUE(
+        StepUntil([&] { return isDone.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }));
+}
+
 TEST_F(WorkThreads, AreStoppedWhenTheGameQuits) {
     const auto worker = ThreadMgr::S->workThread();
     std::promise<void> started;
