@@ -1,6 +1,8 @@
 #include "engine/render/draw_list.h"
 
 #include "engine/render/material.h"
+#include "engine/render/shader.h"
+#include "engine/render/shared_paints.h"
 #include "engine/render/texture_backing.h"
 
 namespace Engine {
@@ -9,6 +11,8 @@ namespace {
 
 // What the shaders' common part makes of a vertex's kind, beside the number of its texture.
 constexpr uint32_t kNoTexture = 15, kIsAdditive = 16;
+// The number of the paint, and where its material's values begin.
+constexpr uint32_t kPaintShift = 5, kValueShift = 10;
 
 uint32_t ToByte(float part) { return static_cast<uint32_t>(Clamp01(part) * 255 + 0.5f); }
 
@@ -91,6 +95,11 @@ void FrameDrawList::Add(const DrawState& state, std::span<const Vertex> vertices
     if (material == Material::Additive()) {
         kind |= kIsAdditive;
         item.material = nullptr;
+    }
+    if (item.material) {
+        const Ref<Shader> shader = item.material->GetShader();
+        if (!shader) item.material = nullptr;
+        else item.paint = shader->PaintNumber();
     }
     const bool isText = texture && corners == 4 && texture->Back().isText;
     const bool isShifted = state.shift != Shift();
@@ -180,36 +189,73 @@ Vec3 FrameDrawList::ToWholePixels(std::span<const Vertex> shape, const Texture& 
     return Vec3((glm::round(min) - min) / Vec2(m[0][0], m[1][1]), 0);
 }
 
+const FrameDrawList::Painted* FrameDrawList::PaintIn(Batch& batch, const Material& material, int paint) {
+    if (!m_Painted.empty() && &material == m_LastPainted) return &m_Painted[m_LastPlace];
+    m_LastPainted = &material;
+
+    const size_t first = m_Values.size();
+    SharedPaints::AddValues(paint, material, m_Values);
+    const std::span<const Vec4> values = std::span(m_Values).subspan(first);
+    // Materials that are alike share their values, copies above all.
+    for (m_LastPlace = 0; m_LastPlace < m_Painted.size(); ++m_LastPlace) {
+        const Painted& other = m_Painted[m_LastPlace];
+        if (other.paint != paint ||
+            !std::equal(values.begin(), values.end(), m_Values.data() + other.firstValue))
+            continue;
+        m_Values.resize(first);
+        return &other;
+    }
+    if (m_Values.size() - batch.firstValue > SharedPaints::kValues) {
+        m_Values.resize(first);
+        return nullptr;
+    }
+    batch.valueCount = m_Values.size() - batch.firstValue;
+    return &m_Painted.emplace_back(Painted{paint, first});
+}
+
 std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
     if (!std::is_sorted(m_Items.begin(), m_Items.end())) std::sort(m_Items.begin(), m_Items.end());
     m_Batches.clear();
     m_Indices.clear();
+    m_Values.clear();
     for (const Item& item : m_Items) {
         const auto slotIn = [&](const Batch& batch) {
             const auto end = batch.textures.begin() + batch.textureCount;
             return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) -
                                     batch.textures.begin());
         };
-        const auto fits = [&](const Batch& batch) {
-            return batch.material == item.material && batch.mask == item.mask &&
-                   (!item.texture || slotIn(batch) < kTextures);
+        const Material* const own = item.paint ? nullptr : item.material;
+        const Painted* painted = nullptr;
+        const auto fits = [&](Batch& batch) {
+            if (batch.material != own || batch.mask != item.mask) return false;
+            if (item.texture && slotIn(batch) == kTextures) return false;
+            if (item.paint) painted = PaintIn(batch, *item.material, item.paint);
+            return !item.paint || painted;
         };
         if (m_Batches.empty() || !fits(m_Batches.back())) {
             Batch& batch = m_Batches.emplace_back();
-            batch.material = item.material;
+            batch.material = own;
             batch.mask = item.mask;
             batch.firstIndex = static_cast<int>(m_Indices.size());
             batch.firstVertex = item.firstVertex;
             batch.vertexCount = item.vertexCount;
+            batch.firstValue = m_Values.size();
+            m_Painted.clear(); // and with it m_LastPainted
+            if (item.paint) painted = PaintIn(batch, *item.material, item.paint);
         }
         Batch& batch = m_Batches.back();
-        if (item.texture) {
-            const int slot = slotIn(batch);
-            if (slot == batch.textureCount)
+        if (item.texture || painted) {
+            const int slot = item.texture ? slotIn(batch) : kNoTexture;
+            if (item.texture && slot == batch.textureCount)
                 batch.textures[static_cast<size_t>(batch.textureCount++)] = item.texture;
+            uint32_t look = static_cast<uint32_t>(slot);
+            if (painted) {
+                look |= static_cast<uint32_t>(painted->paint) << kPaintShift |
+                        static_cast<uint32_t>(painted->firstValue - batch.firstValue) << kValueShift;
+            }
             for (uint32_t i = 0; i < item.vertexCount; ++i) {
                 uint32_t& kind = m_Vertices[item.firstVertex + i].kind;
-                kind = (kind & kIsAdditive) | static_cast<uint32_t>(slot);
+                kind = (kind & kIsAdditive) | look;
             }
         }
         const auto from = m_LooseIndices.begin() + item.firstIndex;

@@ -159,6 +159,10 @@ void Execute(const View& view) {
         GpuProgram::Set(shader.Uniform("viewSize"), {&units.x, 2}, 2);
         for (int i = 0; i < batch.textureCount; ++i) BindTexture(i, *batch.textures[static_cast<size_t>(i)]);
         ApplyMasks(shader, batch.mask);
+        if (batch.valueCount) {
+            const auto values = s_List.Values().subspan(batch.firstValue, batch.valueCount);
+            GpuProgram::Set(shader.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
+        }
         if (batch.material) {
             ApplyPictureArea(shader, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
             ApplyValues(shader, *batch.material);

@@ -3,10 +3,13 @@
 #include "engine/assets/assets.h"
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
+#include "engine/render/shared_paints.h"
 
 namespace Engine {
 
 namespace {
+
+constexpr std::string_view kFolder = "Shader/";
 
 const std::string kVertexSource = R"(#version 300 es
 precision highp float;
@@ -94,12 +97,42 @@ void main() {
 } // namespace
 
 Shader& Shader::Standard() {
-    static auto* standard = new Shader("vec4 Paint() { return Picture(uv) * tint; }\n");
+    static auto* standard = new Shader("");
+    static int version = 0;
+    const auto update = [] {
+        if (std::exchange(version, SharedPaints::Version()) == SharedPaints::Version()) return;
+        standard->m_Source = SharedPaints::Source();
+        standard->m_TriedInEpoch = 0;
+    };
+    // All that the content has at once, so that none holds up the frame that first shows it.
+    if (version == 0) {
+        for (const std::string& path : Assets::AllPaths())
+            if (const Ref<Shader> shader = path.starts_with(kFolder) ? Find(path) : nullptr)
+                shader->PaintNumber();
+    }
+    update();
+    if (Window::IsOpen() && !standard->TryToCompile().empty()) {
+        DropBrokenPaints();
+        update();
+    }
     return *standard;
 }
 
+void Shader::DropBrokenPaints() {
+    for (size_t i = 0; i < SharedPaints::All().size(); ++i) {
+        const SharedPaints::Paint& paint = SharedPaints::All()[i];
+        Shader alone(paint.source);
+        alone.SetName(paint.name);
+        if (!alone.Compile()) SharedPaints::Drop(static_cast<int>(i + 1));
+    }
+}
+
+int Shader::PaintNumber() {
+    if (m_PaintNumber < 0) m_PaintNumber = SharedPaints::Join(Name(), m_Source);
+    return m_PaintNumber;
+}
+
 Ref<Shader> Shader::Find(std::string_view name) {
-    constexpr std::string_view kFolder = "Shader/";
     return Assets::Load<Shader>(name.starts_with(kFolder) ? std::string(name)
                                                           : std::string(kFolder) + std::string(name));
 }
@@ -109,13 +142,16 @@ bool Shader::IsSupported() { return !Window::IsOpen() || Compile(); }
 Shader& Shader::Usable() { return Compile() ? *this : Standard(); }
 
 bool Shader::Compile() {
-    if (std::exchange(m_TriedInEpoch, Window::Epoch()) == Window::Epoch()) return m_Program.Exists();
+    const std::string complaint = TryToCompile();
+    if (!complaint.empty()) Console::Error("Shader '" + Name() + "' is broken: " + complaint);
+    return m_Program.Exists();
+}
+
+std::string Shader::TryToCompile() {
+    if (std::exchange(m_TriedInEpoch, Window::Epoch()) == Window::Epoch()) return {};
     m_Uniforms.clear();
-    const std::string complaint = m_Program.Create(kVertexSource, kCommonSource + m_Source);
-    if (!complaint.empty()) {
-        Console::Error("Shader '" + Name() + "' is broken: " + complaint);
-        return false;
-    }
+    std::string complaint = m_Program.Create(kVertexSource, kCommonSource + m_Source);
+    if (!complaint.empty()) return complaint;
     m_Program.Use();
     for (int i = 0; i < kMaskSlot; ++i) {
         GpuProgram::Set(m_Program.Find(("pictures[" + std::to_string(i) + "]").c_str()), i);
@@ -124,7 +160,7 @@ bool Shader::Compile() {
         GpuProgram::Set(m_Program.Find(("maskPictures[" + std::to_string(i) + "]").c_str()), kMaskSlot + i);
     }
     GpuProgram::Set(m_Program.Find("backdrop"), kBackdropSlot);
-    return true;
+    return {};
 }
 
 int Shader::Uniform(std::string_view name) {

@@ -28,6 +28,8 @@ public:
     static Shader& Standard();
 
     // --- for the renderer ---
+    // By which the standard shader paints this one too; 0 when it needs draw calls of its own.
+    int PaintNumber();
     // Ready to be used, or the standard one in place of one that is broken.
     Shader& Usable();
     const GpuProgram& Program() const { return m_Program; }
@@ -40,11 +42,15 @@ public:
     static constexpr int kMasks = 2;
 
 private:
+    // Returns what the compiler complains of, or nothing.
+    std::string TryToCompile();
     bool Compile();
+    static void DropBrokenPaints();
     std::string m_Source;
     GpuProgram m_Program;
     std::map<std::string, int, std::less<>> m_Uniforms;
     uint32_t m_TriedInEpoch = 0;
+    int m_PaintNumber = -1; // not known yet
 };
 
 } // namespace Engine

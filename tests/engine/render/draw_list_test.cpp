@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/render/material.h"
+#include "engine/render/shader.h"
 
 namespace {
 
@@ -47,7 +48,8 @@ TEST(DrawList, SortsByLayerOrderAndDepthAndKeepsTheHierarchysOrderOtherwise) {
 TEST(DrawList, DrawsManyTexturesAtOnceAndSplitsOnlyWhereItMust) {
     std::vector<std::unique_ptr<Texture>> textures;
     for (int i = 0; i < 9; ++i) textures.push_back(std::make_unique<Texture>(1, 1, std::array<uint8_t, 4>{}));
-    const Material own(nullptr);
+    Shader shader("vec4 Paint() { return vec4(Place(), 1.0, 1.0); }");
+    const Material own(&shader);
     FrameDrawList list;
     const auto add = [&](const Texture* texture, const Material* material = nullptr) {
         list.AddQuads({}, SquareAt(0), texture, material);
@@ -64,6 +66,31 @@ TEST(DrawList, DrawsManyTexturesAtOnceAndSplitsOnlyWhereItMust) {
     add(textures[0].get());
     ASSERT_EQ(list.Build().size(), 4u) << "a material of its own";
     EXPECT_EQ(list.Build()[2].material, &own);
+}
+
+TEST(DrawList, PaintsSimpleMaterialsTogetherWithEverythingElse) {
+    Shader shader("uniform float _Light; // from 0 to 1\nvec4 Paint() { return Picture(uv) * _Light; }\n");
+    Material light(&shader);
+    const Texture texture(1, 1, std::array<uint8_t, 4>{});
+    FrameDrawList list;
+    std::vector<std::unique_ptr<Material>> copies;
+    for (int i = 0; i < 81; ++i) {
+        list.AddQuads({}, SquareAt(0), &texture);
+        list.AddQuads({}, SquareAt(0), &texture, i % 2 ? &light : copies.emplace_back(light.Copy()).get());
+    }
+    EXPECT_EQ(list.Build().size(), 1u);
+    EXPECT_EQ(list.Values().size(), 1u) << "copies with the same values";
+
+    for (size_t i = 0; i < copies.size(); ++i) copies[i]->SetFloat("_Light", static_cast<float>(i + 1));
+    EXPECT_EQ(list.Build().size(), 1u);
+    EXPECT_EQ(list.Values().size(), 42u);
+    for (int i = 0; i < 30; ++i) {
+        list.AddQuads({}, SquareAt(0), &texture, copies.emplace_back(light.Copy()).get());
+        copies.back()->SetFloat("_Light", static_cast<float>(-i - 1));
+    }
+    const auto batches = list.Build();
+    ASSERT_EQ(batches.size(), 2u) << "more values than one call takes";
+    EXPECT_EQ(batches[0].valueCount + batches[1].valueCount, 72u);
 }
 
 TEST(DrawList, CutsToNestedRectanglesWithoutSplittingBatches) {
