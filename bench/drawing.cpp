@@ -1,9 +1,14 @@
 #include <array>
+#include <cmath>
 
 #include "bench/bench.h"
 #include "engine/render/draw_list.h"
+#include "engine/render/material.h"
+#include "engine/render/shader.h"
+#include "engine/render/sprite_mask.h"
+#include "engine/render/sprite_renderer.h"
 #include "engine/render/text_layout.h"
-#include "engine/render/texture.h"
+#include "engine/scene/scene_object.h"
 
 using namespace Engine;
 
@@ -29,6 +34,42 @@ static void SortedDrawList(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(fill());
 }
 BENCHMARK(SortedDrawList)->Unit(benchmark::kMicrosecond);
+
+// A board on which every other piece lights up, each cell with a window of its own.
+static void LitPiecesInCells(benchmark::State& state) {
+    Game game;
+    const auto pieces = static_cast<int>(state.range(0));
+    const auto side = static_cast<int>(std::sqrt(pieces)) + 1;
+    const Texture texture(1, 1, std::array<uint8_t, 4>{255, 255, 255, 255});
+    const auto sprite = Sprite::Of(Ref(const_cast<Texture*>(&texture)));
+    Material light(Shader::Find("LightSprite"));
+    std::vector<Ref<SpriteRenderer>> renderers;
+    for (int i = 0; i < pieces; ++i) {
+        const auto cell = SceneObject::Create("cell");
+        cell->SetLocalPosition({i % side, i / side, 0});
+        cell->Add<SpriteMask>();
+        const auto piece = SceneObject::Create("piece", cell);
+        piece->SetLocalScale(110); // a little over the edge
+        renderers.push_back(piece->Add<SpriteRenderer>());
+        renderers.back()->SetSprite(sprite.get());
+        renderers.back()->SetSortingLayer("Item mask");
+        if (i % 2) renderers.back()->SetMaterial(&light);
+    }
+    FrameDrawList list;
+    size_t calls = 0;
+    const auto frame = [&] {
+        list.Clear();
+        for (const auto& renderer : renderers) renderer->Draw(list, {});
+        calls = list.Build().size();
+    };
+    frame();
+    {
+        const Allocations allocations(state);
+        for (auto _ : state) frame();
+    }
+    state.counters["draw calls"] = static_cast<double>(calls);
+}
+BENCHMARK(LitPiecesInCells)->ArgName("pieces")->Arg(81)->Arg(1000)->Unit(benchmark::kMicrosecond);
 
 // A paragraph that is set anew, as when its number counts up.
 static void SetText(benchmark::State& state) {

@@ -28,7 +28,9 @@ void Collider::OnEnabled() {
     s_Colliders.insert(std::lower_bound(s_Colliders.begin(), s_Colliders.end(), this, IsOlder), this);
 }
 
-void Collider::OnDisabled() { std::erase(s_Colliders, this); }
+void Collider::OnDisabled() {
+    s_Colliders.erase(std::lower_bound(s_Colliders.begin(), s_Colliders.end(), this, IsOlder));
+}
 
 bool Collider::Contains(Vec2 worldPoint) const {
     if (!HasArea(Node())) return false;

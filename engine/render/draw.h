@@ -48,6 +48,8 @@ struct DrawState {
 class DrawList {
 public:
     virtual ~DrawList() = default;
+    // Differs from one drawing to the next, for who keeps what it worked out for all that is added to one.
+    uint64_t Drawing() const { return m_Drawing; }
     // Four vertices a quad: bottom left, top left, top right, bottom right. Without a material, the standard
     // one: texture times colour. Without a texture, plain white.
     virtual void AddQuads(const DrawState& state, std::span<const Vertex> vertices, const Texture* texture,
@@ -56,6 +58,13 @@ public:
                               const Texture* texture, const Material* material = nullptr) = 0;
     // Lives until the list is drawn.
     virtual const Clip* AddClip(const Clip& clip) = 0;
+
+protected:
+    void BeginNextDrawing() { m_Drawing = ++s_LastDrawing; }
+
+private:
+    static inline uint64_t s_LastDrawing = 0;
+    uint64_t m_Drawing = ++s_LastDrawing;
 };
 
 // Base of the components that show something. The renderer walks the active objects in hierarchy order and

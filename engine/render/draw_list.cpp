@@ -75,6 +75,7 @@ const Clip* FrameDrawList::AddClip(const Clip& clip) {
 }
 
 void FrameDrawList::Clear() {
+    BeginNextDrawing();
     m_Items.clear();
     m_Vertices.clear();
     m_LooseIndices.clear();

@@ -26,9 +26,13 @@ protected:
 
 private:
     Rect WorldRect() const; // as it is seen
+    // All there are, as they stand in the current drawing.
+    static void FindAll();
+
     std::string m_SortingLayer = "Item mask";
     Vec2 m_Size{1, 1};
-    int m_Layer = 0; // rank of the sorting layer
+    int m_Layer = 0;    // rank of the sorting layer
+    size_t m_Place = 0; // among the active ones
 };
 
 } // namespace Engine

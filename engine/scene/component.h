@@ -70,7 +70,10 @@ private:
 
     SceneObject* m_Node = nullptr;
     const ComponentClass* m_Class = nullptr;
-    int m_RoutineCount = 0;
+    Routine::promise_type* m_FirstRoutine = nullptr; // in order of start
+    Routine::promise_type* m_LastRoutine = nullptr;
+    int m_NewPlace = -1;    // in the frame loop's list of new ones
+    int m_DoomedPlace = -1; // in its list of those to be destroyed
     bool m_IsEnabled = true;
     bool m_HasWoken = false;
     bool m_IsRunning = false; // between OnEnabled and OnDisabled

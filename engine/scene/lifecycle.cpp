@@ -65,11 +65,17 @@ struct Doomed {
 std::vector<Component*> s_NewComponents;
 std::vector<Doomed> s_Doomed;
 
+// What goes with something else must not be freed a second time.
+void Unqueue(int doomedPlace) {
+    if (doomedPlace >= 0) s_Doomed[static_cast<size_t>(doomedPlace)] = {};
+}
+
 } // namespace
 
 void Lifecycle::List(Component& component) {
     if (component.m_IsListed) return;
     component.m_IsListed = true;
+    component.m_NewPlace = static_cast<int>(s_NewComponents.size());
     s_NewComponents.push_back(&component);
 }
 
@@ -86,8 +92,10 @@ void Lifecycle::RunLateFrames() {
 void Lifecycle::RunFirstFrames() {
     // Grows while it runs: what a first frame creates has its own in the same frame.
     for (size_t i = 0; i < s_NewComponents.size(); ++i) {
-        Component* component = s_NewComponents[i];
-        if (!component || component->IsGone()) continue;
+        Component* component = std::exchange(s_NewComponents[i], nullptr);
+        if (!component) continue;
+        component->m_NewPlace = -1;
+        if (component->IsGone()) continue;
         if (!component->m_IsRunning) {
             // Switched off meanwhile: its turn comes when it is enabled again.
             component->m_IsListed = false;
@@ -112,20 +120,29 @@ void Lifecycle::MarkGone(Component& component) {
     component.MarkGone();
 }
 
+void Lifecycle::Doom(SceneObject& object) {
+    object.m_DoomedPlace = static_cast<int>(s_Doomed.size());
+    s_Doomed.push_back({{}, 0, &object});
+    MarkGone(object);
+}
+
+void Lifecycle::Doom(Component& component) {
+    component.m_DoomedPlace = static_cast<int>(s_Doomed.size());
+    s_Doomed.push_back({{}, 0, nullptr, &component});
+    MarkGone(component);
+}
+
 void Destroy(const Ref<SceneObject>& object, float delay) {
     if (!object) return;
     if (delay > 0) {
         s_Doomed.push_back({object, Clock::Time() + delay});
         return;
     }
-    s_Doomed.push_back({{}, 0, object.Get()});
-    Lifecycle::MarkGone(*object);
+    Lifecycle::Doom(*object);
 }
 
 void Destroy(const Ref<Component>& component) {
-    if (!component) return;
-    s_Doomed.push_back({{}, 0, nullptr, component.Get()});
-    Lifecycle::MarkGone(*component);
+    if (component) Lifecycle::Doom(*component);
 }
 
 void Lifecycle::RunDestroyQueue() {
@@ -166,13 +183,9 @@ void Lifecycle::Remove(SceneObject& object) {
     const auto forget = [](auto& self, SceneObject& part) -> void {
         for (Component* component : part.m_Components) Forget(*component);
         for (SceneObject* child : part.m_Children) self(self, *child);
+        Unqueue(part.m_DoomedPlace);
     };
     forget(forget, object);
-    // What is queued itself must not be freed twice.
-    for (Doomed& doomed : s_Doomed) {
-        const SceneObject* node = doomed.component ? &doomed.component->Node() : doomed.object;
-        if (node && node->IsInside(object)) doomed = {};
-    }
     delete &object;
 }
 
@@ -189,13 +202,13 @@ void Lifecycle::Remove(Component& component) {
 }
 
 void Lifecycle::Forget(Component& component) {
+    Unqueue(component.m_DoomedPlace);
     if (!component.m_IsListed) return;
     const ComponentClass& type = *component.m_Class;
     if (type.hasFixedStep) s_FixedSteps.Remove(component, 0);
     if (type.hasFrame) s_Frames.Remove(component, type.order.frame);
     if (type.hasLateFrame) s_LateFrames.Remove(component, type.order.lateFrame);
-    std::replace(s_NewComponents.begin(), s_NewComponents.end(), &component,
-                 static_cast<Component*>(nullptr));
+    if (component.m_NewPlace >= 0) s_NewComponents[static_cast<size_t>(component.m_NewPlace)] = nullptr;
 }
 
 } // namespace Engine

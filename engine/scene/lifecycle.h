@@ -34,6 +34,8 @@ private:
     static Calls s_Frames;
     static Calls s_LateFrames;
 
+    static void Doom(SceneObject& object);
+    static void Doom(Component& component);
     static void MarkGone(SceneObject& object);
     static void MarkGone(Component& component);
     static void Remove(Component& component);

@@ -14,13 +14,18 @@ namespace {
 
 using Promise = Routine::promise_type;
 
-// In order of start. Ended ones leave a gap until the current walk is over.
+// In order of start. Ended ones leave a gap, at least until the current walk is over.
 std::vector<Promise*> s_Running;
+size_t s_Gaps = 0;
 int s_Walks = 0;
 int64_t s_FixedSteps = 0;
 
+// Not for each single one, so that ending many costs no more than it must.
 void DropGaps() {
-    if (s_Walks == 0) std::erase(s_Running, nullptr);
+    if (s_Walks > 0 || s_Gaps * 2 <= s_Running.size()) return;
+    std::erase(s_Running, nullptr);
+    s_Gaps = 0;
+    for (size_t i = 0; i < s_Running.size(); ++i) s_Running[i]->place = i;
 }
 
 } // namespace
@@ -60,8 +65,10 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     promise.owner = &owner;
     handle.m_Promise = &promise;
     handle.m_Life = promise.life.Take();
+    promise.place = s_Running.size();
     s_Running.push_back(&promise);
-    ++owner.m_RoutineCount;
+    promise.previous = std::exchange(owner.m_LastRoutine, &promise);
+    (promise.previous ? promise.previous->next : owner.m_FirstRoutine) = &promise;
     Resume(promise);
     return handle;
 }
@@ -76,9 +83,12 @@ void Routines::Resume(Promise& promise) {
 
 void Routines::End(Promise& promise) {
     if (!promise.life.HasEnded()) {
-        --promise.owner->m_RoutineCount;
+        Component& owner = *promise.owner;
+        (promise.previous ? promise.previous->next : owner.m_FirstRoutine) = promise.next;
+        (promise.next ? promise.next->previous : owner.m_LastRoutine) = promise.previous;
         promise.life.End();
-        std::replace(s_Running.begin(), s_Running.end(), &promise, static_cast<Promise*>(nullptr));
+        s_Running[promise.place] = nullptr;
+        ++s_Gaps;
         DropGaps();
     }
     // One that stops itself lives until its next wait.
@@ -87,13 +97,7 @@ void Routines::End(Promise& promise) {
 }
 
 void Routines::StopAllOf(const Component& owner) {
-    if (owner.m_RoutineCount == 0) return;
-    ++s_Walks;
-    for (size_t i = 0; i < s_Running.size(); ++i) {
-        if (s_Running[i] && s_Running[i]->owner == &owner) End(*s_Running[i]);
-    }
-    --s_Walks;
-    DropGaps();
+    while (owner.m_FirstRoutine) End(*owner.m_FirstRoutine);
 }
 
 bool Routines::IsDue(Promise& promise) {

@@ -83,6 +83,8 @@ public:
 
         Life life;
         Component* owner = nullptr;
+        promise_type *previous = nullptr, *next = nullptr; // of the same owner
+        size_t place = 0;                                  // among all
         Wait wait;
         double due = 0;
         int64_t since = 0;

@@ -76,9 +76,19 @@ Ref<Component> SceneObject::Add(std::string_view className) {
 
 // --- hierarchy ---
 
+// Where many come and go, they mostly do so in order: the one looked for stands near an end.
+static void TakeOut(std::vector<SceneObject*>& objects, const SceneObject* object) {
+    for (size_t first = 0, last = objects.size(); first < last; ++first) {
+        const size_t place = objects[first] == object ? first : --last;
+        if (objects[place] != object) continue;
+        objects.erase(objects.begin() + static_cast<ptrdiff_t>(place));
+        return;
+    }
+}
+
 void SceneObject::Detach() {
-    if (m_Parent) std::erase(m_Parent->m_Children, this);
-    if (m_Scene) std::erase(m_Scene->m_Roots, this);
+    if (m_Parent) TakeOut(m_Parent->m_Children, this);
+    if (m_Scene) TakeOut(m_Scene->m_Roots, this);
     m_Parent = nullptr;
     m_Scene = nullptr;
 }

@@ -148,6 +148,7 @@ private:
     // Nobody has looked at the placement since it changed last, so further changes need no telling.
     mutable bool m_IsChangeUnseen = true;
 
+    int m_DoomedPlace = -1; // among those to be destroyed
     int m_Layer = 0;
     std::string m_Tag;
     bool m_IsActiveSelf = true;

@@ -46,6 +46,14 @@ double FieldReader::CheckedNumber(JsonView value) {
     return value.Number();
 }
 
+void FieldReader::ThrowWithin(std::string_view name, const std::exception& error) {
+    throw std::runtime_error(std::string(name) + ": " + error.what());
+}
+
+void FieldReader::ThrowWithin(size_t index, const std::exception& error) {
+    ThrowWithin('[' + std::to_string(index) + ']', error);
+}
+
 void FieldReader::ThrowOutOfRange(JsonView value) {
     throw std::runtime_error("number out of range: " + value.Dump());
 }

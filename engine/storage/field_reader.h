@@ -68,11 +68,19 @@ public:
 
 private:
     template <class F>
-    void ReadNamed(const std::string& name, JsonView value, F& field) {
+    void ReadNamed(std::string_view name, JsonView value, F& field) {
         try {
             Read(value, field);
         } catch (const std::exception& error) {
-            throw std::runtime_error(name + ": " + error.what());
+            ThrowWithin(name, error);
+        }
+    }
+    template <class F>
+    void ReadItem(size_t index, JsonView value, F& field) {
+        try {
+            Read(value, field);
+        } catch (const std::exception& error) {
+            ThrowWithin(index, error);
         }
     }
 
@@ -120,14 +128,14 @@ private:
         std::vector<T> items(value.Size());
         for (size_t i = 0; i < items.size(); ++i) {
             T item{};
-            ReadNamed("[" + std::to_string(i) + "]", value[i], item);
+            ReadItem(i, value[i], item);
             items[i] = std::move(item);
         }
         field = std::move(items);
     }
     template <class T, size_t N> void Read(JsonView value, std::array<T, N>& field) {
         Expect(value.IsArray() && value.Size() <= N, value, "a list of at most " + std::to_string(N));
-        for (size_t i = 0; i < value.Size(); ++i) ReadNamed("[" + std::to_string(i) + "]", value[i], field[i]);
+        for (size_t i = 0; i < value.Size(); ++i) ReadItem(i, value[i], field[i]);
     }
     // Keys may be texts or whole numbers.
     template <class K, class T> void Read(JsonView value, std::map<K, T>& field) {
@@ -173,13 +181,16 @@ private:
     static int64_t CheckedInteger(JsonView value);
     static double CheckedNumber(JsonView value);
     [[noreturn]] static void ThrowOutOfRange(JsonView value);
+    // The same fault, with the place where it was met in front.
+    [[noreturn]] static void ThrowWithin(std::string_view name, const std::exception& error);
+    [[noreturn]] static void ThrowWithin(size_t index, const std::exception& error);
     Object* ResolveRef(JsonView value, Object* (*fits)(Object*));
 
     JsonView m_Data;
     RefResolver* m_Refs;
     std::vector<std::string>* m_Faults;
     bool m_AllowsUnknown = false;
-    std::vector<std::string> m_Known;
+    std::vector<std::string_view> m_Known; // as the class names them, so they last
 };
 
 } // namespace Engine
