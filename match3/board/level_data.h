@@ -50,6 +50,15 @@ struct ElementColorData {
     float GetProbability() const { return probability; }
 };
 
+// How often colours come, in percent.
+struct ColorItemData {
+    int color = 0;
+    int percent = 0;
+};
+struct ColorData {
+    std::vector<ColorItemData> colorItemList;
+};
+
 // The element that may only stand and come so many times.
 struct ElementCountLimitData {
     ElementSubType subType{}; // None: there is no such element

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/combine_manager.h"
@@ -90,10 +90,13 @@ void MatchCheckMgr::HandlePlainMatches() {
     Match3AudioMgr::S->PlayItemAutoMatch3CycleSound();
     while (!m_Items.empty()) {
         const int color = m_Items[0]->GetColor();
-        const auto others = std::stable_partition(
-            m_Items.begin(), m_Items.end(), [&](const Item& item) { return item->GetColor() == color; });
-        Destroy({m_Items.begin(), others}, DestroyReason::AutoColorMatch, color);
-        m_Items.erase(m_Items.begin(), others);
+        m_Group.clear();
+        std::erase_if(m_Items, [&](const Item& item) {
+            if (item->GetColor() != color) return false;
+            m_Group.push_back(item);
+            return true;
+        });
+        Destroy(m_Group, DestroyReason::AutoColorMatch, color);
     }
 }
 

@@ -54,7 +54,7 @@ private:
     std::vector<UmbrellaCombineData> m_UmbrellaCombineDataList;
     // Of the present look, kept for their memory: what matches and isn't dealt with yet, and cells to
     // destroy.
-    std::vector<Item> m_Items;
+    std::vector<Item> m_Items, m_Group;
     std::vector<Ref<SquareController>> m_Squares;
 };
 

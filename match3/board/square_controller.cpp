@@ -177,6 +177,11 @@ bool SquareController::HavePaperBox() const {
     return static_cast<bool>(GetElement(ElementSubType::Parasitism_PaperBox));
 }
 
+bool SquareController::IsSealed() const {
+    const Ref<ElementController> cover = GetElement(ElementType::Mask);
+    return cover && !cover->IsMatchDestroyable();
+}
+
 void SquareController::AddElement(const Ref<ElementController>& element) {
     if (!element) return;
     // After its equals, so that runs repeat.

@@ -88,6 +88,8 @@ public:
     void AddParasitism(const Ref<ElementParasitismController>& parasitism);
     void RemoveParasitism(const Ref<ElementParasitismController>& parasitism);
     bool HavePaperBox() const;
+    // A cover lies here that no match opens. Pieces below it don't match, as they would do so for ever.
+    bool IsSealed() const;
     // Finds piece and movement flags anew.
     void RefreshParam();
 

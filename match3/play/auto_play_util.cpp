@@ -147,7 +147,7 @@ Combines FindPatterns(std::span<const Pattern> patterns) {
     Combines found;
     for (const ElementColorData& color : Level()->GetColorLimitDataList()) {
         ForEachSquare([&](const Square& target) {
-            if (!CanMoveFreely(target)) return;
+            if (!CanMoveFreely(target) || target->IsSealed()) return;
             for (const Pattern& pattern : patterns) CheckPattern(pattern, target, color.subId, found);
         });
     }

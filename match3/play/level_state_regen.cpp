@@ -15,6 +15,7 @@
 #include "match3/board/square_controller.h"
 #include "match3/play/board_waits.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_move_tip_mgr.h"
 
 namespace Match3Engine {
 namespace {
@@ -55,11 +56,13 @@ Engine::Routine Regen(Level level) {
     ForEachView(*level->CurFieldBoard(), [](Engine::SceneObject& view) { view.SetLocalScale(0); });
     co_await Engine::NextFixedStep();
 
-    // The first pass is followed by a second look even where it had nothing to do.
-    for (int pass = 0;; ++pass) {
-        const bool hadMatches = RecolorMatches(*level);
-        if (!hadMatches && pass > 0) break;
-        if (pass == kMaxPasses) {
+    // Until no line stands, and there is a move.
+    for (int pass = 1;; ++pass) {
+        if (!RecolorMatches(*level)) {
+            if (Match3MoveTipMgr::GetNextCombine()) break;
+            level->CurFieldBoard()->RegenItems();
+        }
+        if (pass > kMaxPasses) {
             DealPattern(*level);
             break;
         }

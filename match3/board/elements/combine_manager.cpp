@@ -20,7 +20,7 @@ bool CanMatch(const Ref<ElementItemController>& item) {
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
     return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) &&
-           !item.IsHavePaperBox() && !neighbor.IsHavePaperBox();
+           item.IsCombinable() && neighbor.IsCombinable();
 }
 
 bool IsLine(const Combine& combine) {

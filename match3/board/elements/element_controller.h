@@ -75,7 +75,7 @@ public:
     std::string GetElementName() const;
     bool IsHavePaperBox() const;
     // Whether it can take part in a match.
-    bool IsCombinable() const { return !IsHavePaperBox(); }
+    bool IsCombinable() const;
     // Only what rests in its cell.
     bool CanBeSelectedByUmbrella() const;
 

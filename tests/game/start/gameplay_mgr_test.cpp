@@ -1,7 +1,7 @@
 #include "game/play/gameplay_mgr.h"
 
-#include "engine/scene/scenes.h"
 #include "engine/render/camera.h"
+#include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_map_config_table.h"
