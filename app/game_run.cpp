@@ -13,13 +13,14 @@
 #include "app/script.h"
 #include "engine/audio/mixer.h"
 #include "engine/backend/audio_device.h"
+#include "engine/backend/machine.h"
 #include "engine/backend/window.h"
+#include "engine/base/application.h"
+#include "engine/base/background.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/background.h"
-#include "engine/flow/clock.h"
+#include "engine/frame_loop.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
-#include "engine/scene/frame_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 
@@ -71,8 +72,8 @@ double EndTime(const CommandLine& line, const Script& script) {
 // A headless run reaches for nothing outside itself.
 void StartHeadless(const CommandLine& line) {
     if (!line.isRealTime) Clock::DriveByHand(kFirstDay);
-    Application::PretendNetwork(true);
-    Application::SetLinkOpener([](const std::string& link) {
+    Engine::Machine::PretendNetwork(true);
+    Engine::Machine::SetLinkOpener([](const std::string& link) {
         Engine::Console::Info("Link: " + link);
         return true;
     });

@@ -2,9 +2,9 @@
 
 #include <benchmark/benchmark.h>
 
-#include "engine/flow/clock.h"
-#include "engine/scene/application.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
+#include "engine/frame_loop.h"
 
 // A game of its own whose time passes only by Step.
 class Game {

@@ -1,17 +1,17 @@
 // What a level costs: a frame of its board with all that is seen of it, and making and unmaking it.
 
 #include <algorithm>
-#include <chrono>
+#include <ctime>
 
 #include "bench/bench.h"
 #include "engine/assets/assets.h"
-#include "engine/assets/authored_json.h"
 #include "engine/base/console.h"
 #include "engine/render/camera.h"
 #include "engine/render/draw_list.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "engine/templates/authored_json.h"
 #include "framework/core/actors/singleton.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -144,17 +144,16 @@ void TwoUmbrellas(benchmark::State& state) {
         for (int frame = 0; frame < kFrames; ++frame) level.Frame();
     }
     size_t drawCalls = 0;
-    double slowestFrame = 1; // of the turn in which the machine disturbed least
+    double slowestFrame = 1; // seconds of work, in the turn in which the machine disturbed least
     for (auto _ : state) {
         state.PauseTiming();
         prepare();
         state.ResumeTiming();
         double slowest = 0;
         for (int frame = 0; frame < kFrames; ++frame) {
-            const auto start = std::chrono::steady_clock::now();
+            const std::clock_t start = std::clock();
             drawCalls = std::max(drawCalls, level.Frame());
-            const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
-            slowest = std::max(slowest, taken.count());
+            slowest = std::max(slowest, static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC);
         }
         slowestFrame = std::min(slowestFrame, slowest);
     }

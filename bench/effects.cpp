@@ -1,5 +1,8 @@
 // What the busiest moment of a board costs: two parasols take all of its 81 pieces.
 
+#include <array>
+#include <chrono>
+
 #include "bench/bench.h"
 #include "engine/assets/assets.h"
 #include "engine/render/draw_list.h"
@@ -38,32 +41,51 @@ void ShowAll(const char* const* colors) {
 static void BusiestEffects(benchmark::State& state) {
     static constexpr const char* kColors[] = {"ElementItem_Red", "ElementItem_Yellow", "ElementItem_Green",
                                               "ElementItem_Purple", "ElementItem_Blue"};
+    constexpr int kCycle = 60;
+    struct Moment {
+        std::chrono::duration<double, std::micro> time{0};
+        int count = 0;
+    };
+    std::array<Moment, kCycle> moments{};
     Game game;
     SceneObject::Create("EffectRoot");
     Match3EffectMgr::S->LoadObjects();
     const auto root = FindObject("EffectRoot");
     FrameDrawList list;
-    size_t calls = 0;
+    size_t calls = 0, quads = 0;
     int frame = 0;
     const auto step = [&] {
-        if (frame++ % 60 == 0) ShowAll(kColors);
+        if (frame++ % kCycle == 0) ShowAll(kColors);
         game.Step();
         list.Clear();
         DrawAll(*root, list);
         calls = std::max(calls, list.Build().size());
+        quads = std::max(quads, list.Indices().size() / 6);
     };
     for (int i = 0; i < 300; ++i) step(); // until every pool has its size
     {
         const Allocations allocations(state);
-        for (auto _ : state) step();
+        for (auto _ : state) {
+            const auto start = std::chrono::steady_clock::now();
+            step();
+            Moment& moment = moments[static_cast<size_t>(frame % kCycle)];
+            moment.time += std::chrono::steady_clock::now() - start;
+            ++moment.count;
+        }
     }
+    // The mean over all frames says little of the one in which everything bursts.
+    double busiest = 0;
+    for (const Moment& moment : moments)
+        if (moment.count) busiest = std::max(busiest, moment.time.count() / moment.count);
+    state.counters["busiest frame (us)"] = busiest;
+    state.counters["quads"] = static_cast<double>(quads);
     state.counters["draw calls"] = static_cast<double>(calls);
     FrameLoop::ShutDown();
     Tovin::Singletons::Reset();
 }
 BENCHMARK(BusiestEffects)->Unit(benchmark::kMicrosecond);
 
-// Templates and pools of all effects, behind the loading bar.
+// Pools of all effects. Their templates are read only once, so the first run is what a start-up costs.
 static void LoadEffects(benchmark::State& state) {
     for (auto _ : state) {
         Game game;
@@ -74,4 +96,4 @@ static void LoadEffects(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(LoadEffects)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadEffects)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -3,6 +3,7 @@
 #include "bench/bench.h"
 #include "engine/render/camera.h"
 #include "engine/render/draw_list.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"

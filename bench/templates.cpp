@@ -1,8 +1,8 @@
 // What opening a panel costs: reading its template, which happens once, and making an instance.
 
 #include "bench/bench.h"
-#include "engine/assets/template.h"
 #include "engine/scene/scene_object.h"
+#include "engine/templates/template.h"
 
 using namespace Engine;
 

@@ -1,7 +1,7 @@
 // What it costs to stop the tweens of one object while many others move.
 
-#include "engine/flow/tweens.h"
 #include "bench/bench.h"
+#include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 
 using namespace Engine;

@@ -5,7 +5,7 @@
 #include <set>
 #include <thread>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 
 namespace Outside {
 namespace {

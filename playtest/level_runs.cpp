@@ -6,13 +6,13 @@
 #include <vector>
 
 #include "app/data_folder.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/base/random.h"
-#include "engine/flow/clock.h"
+#include "engine/frame_loop.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
-#include "engine/scene/application.h"
-#include "engine/scene/frame_loop.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"

@@ -11,12 +11,12 @@
 #include "engine/assets/assets.h"
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
-#include "engine/flow/clock.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
+#include "engine/frame_loop.h"
 #include "engine/render/camera.h"
 #include "engine/render/renderer.h"
 #include "engine/render/sprite_renderer.h"
-#include "engine/scene/application.h"
-#include "engine/scene/frame_loop.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 
@@ -33,10 +33,11 @@ constexpr const char* kHelp =
     "  --ground C   colour of the floor, #RRGGBB (the board's own)\n"
     "  --pieces N   0: none, 1 to 5: only that colour, else all (6)\n"
     "  --hits WxH   so many cells around the middle burst, ring by ring, as they do in an explosion\n"
+    "  --wait S     seconds before the first of them (0.2)\n"
     "  --fly U      the effect flies to the right, so many units a second\n";
 
 struct Options {
-    float step = 0.05f, cells = 9.2f, fly = 0;
+    float step = 0.05f, cells = 9.2f, fly = 0, wait = 0.2f;
     int count = 16, size = 190, pieces = 6;
     Vector2Int hits{0, 0};
     std::string ground;
@@ -84,7 +85,7 @@ std::vector<Piece> BuildBoard(const Options& options) {
             if (color < 1) continue;
             const auto piece = ShowSprite("Board/Piece_" + std::to_string(color), place, scale, 20);
             if (std::abs(x) <= options.hits.x / 2 && std::abs(y) <= options.hits.y / 2 && options.hits.x > 0)
-                hit.push_back({piece, color, 0.2f + glm::length(Vec2(x, y)) / 15});
+                hit.push_back({piece, color, options.wait + glm::length(Vec2(x, y)) / 15});
         }
     }
     return hit;
@@ -162,6 +163,7 @@ int main(int count, char** arguments) {
             else if (word == "--count") options.count = std::stoi(value);
             else if (word == "--cells") options.cells = std::stof(value);
             else if (word == "--size") options.size = std::stoi(value);
+            else if (word == "--wait") options.wait = std::stof(value);
             else if (word == "--ground") options.ground = value;
             else if (word == "--pieces") options.pieces = std::stoi(value);
             else if (word == "--hits") std::sscanf(value.c_str(), "%dx%d", &options.hits.x, &options.hits.y);

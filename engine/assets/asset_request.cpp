@@ -1,6 +1,6 @@
 #include "engine/assets/asset_request.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Engine {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/assets/field_reader.h"
+#include "engine/storage/field_reader.h"
 
 namespace Engine {
 

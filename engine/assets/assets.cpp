@@ -4,8 +4,8 @@
 
 #include "engine/assets/asset_folder.h"
 #include "engine/assets/package.h"
+#include "engine/base/application.h"
 #include "engine/base/console.h"
-#include "engine/scene/application.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {

@@ -3,10 +3,10 @@
 #include <memory>
 #include <string>
 
-#include "engine/assets/field_reader.h"
 #include "engine/base/class_registry.h"
 #include "engine/base/fields.h"
 #include "engine/base/object.h"
+#include "engine/storage/field_reader.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #include "engine/assets/package.h"
 
+#include "engine/base/application.h"
 #include "engine/base/console.h"
-#include "engine/scene/application.h"
 #include "engine/storage/files.h"
 
 namespace Engine {

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/component_class.h"
 
 namespace Engine {

@@ -8,15 +8,47 @@
 #include <sys/utsname.h>
 #include <unistd.h>
 
+#include <cctype>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+
+#include "engine/base/application.h"
+#include "engine/base/console.h"
+#include "engine/base/random.h"
+#include "engine/storage/files.h"
+
 namespace Engine {
 namespace {
 
 std::string s_Copied;
+std::optional<bool> s_PretendedNetwork;
+std::function<bool(const std::string&)> s_LinkOpener;
+
+// Without one, as in "-x" or "notes.txt", a text could pass for an option or a file.
+bool HasScheme(const std::string& link) {
+    const size_t colon = link.find(':');
+    if (colon == std::string::npos || colon == 0 || !std::isalpha(static_cast<unsigned char>(link[0])))
+        return false;
+    for (const char c : link.substr(0, colon)) {
+        if (!std::isalnum(static_cast<unsigned char>(c)) && c != '+' && c != '-' && c != '.') return false;
+    }
+    return true;
+}
 
 } // namespace
 
-// Passes the link as an argument of its own; no shell ever sees it.
-bool Machine::OpenLink(const std::string& link) { return SDL_OpenURL(link.c_str()) == 0; }
+bool Machine::OpenLink(const std::string& link) {
+    if (!HasScheme(link)) {
+        Console::Warning("Not a link: " + link);
+        return false;
+    }
+    // The link is passed as an argument of its own; no shell ever sees it.
+    return s_LinkOpener ? s_LinkOpener(link) : SDL_OpenURL(link.c_str()) == 0;
+}
+void Machine::SetLinkOpener(std::function<bool(const std::string&)> opener) {
+    s_LinkOpener = std::move(opener);
+}
 
 void Machine::SetScreenMaySleep(bool maySleep) {
     if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
@@ -34,7 +66,35 @@ std::string Machine::Model() {
     return std::string(system.sysname) + " " + system.machine;
 }
 
+std::string Machine::DeviceId() {
+    const std::string file = Application::DataFolder() + "/device_id";
+    bool isUnreadable = false;
+    if (const auto known = Files::ReadWhole(file, &isUnreadable); known && !known->empty()) return *known;
+    // From the run's seed, so that a repeated run has the same.
+    uint64_t state = Application::Seed();
+    const uint64_t parts[] = {Random::Next(state), Random::Next(state)};
+    char id[33];
+    std::snprintf(id, sizeof id, "%016llx%016llx", static_cast<unsigned long long>(parts[0]),
+                  static_cast<unsigned long long>(parts[1]));
+    if (!isUnreadable) Files::WriteWhole(file, id);
+    return id;
+}
+
+std::string Machine::SystemLocale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(name);
+        if (!value || !*value) continue;
+        const std::string locale(value, std::strcspn(value, ".@"));
+        if (locale != "C" && locale != "POSIX") return locale;
+        break;
+    }
+    return "en_US";
+}
+
+void Machine::PretendNetwork(std::optional<bool> isReachable) { s_PretendedNetwork = isReachable; }
+
 bool Machine::HasNetwork() {
+    if (s_PretendedNetwork) return *s_PretendedNetwork;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return false;
     bool found = false;

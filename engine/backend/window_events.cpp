@@ -5,8 +5,8 @@
 #include <optional>
 
 #include "engine/backend/window.h"
+#include "engine/base/application.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
 
 namespace Engine {
 namespace {

@@ -17,7 +17,7 @@ namespace Engine {
 //
 //     template <class V> void Fields(V& v) { Base::Fields(v); v("m_Title", m_Title); v("m_Root", m_Root); }
 //
-// Reading from and writing to JSON stands in engine/assets/field_reader.h and field_writer.h; copying and
+// Reading from and writing to JSON stands in engine/storage/field_reader.h and field_writer.h; copying and
 // the re-mapping of references after a clone stand here.
 
 class FieldReader;

@@ -1,8 +1,8 @@
 #include "engine/flow/animations.h"
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/flow/clip_player.h"
-#include "engine/flow/clock.h"
 
 namespace Engine {
 

@@ -6,15 +6,15 @@
 #include <numbers>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/utf8.h"
-#include "engine/flow/clock.h"
 #include "engine/flow/tween_owners.h"
 #include "engine/flow/tween_state.h"
 #include "engine/render/sprite_renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/graphic.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 namespace {

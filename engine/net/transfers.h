@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/net/web_request.h"
 
 namespace Engine {

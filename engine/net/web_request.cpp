@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/clock.h"
 #include "engine/net/transfers.h"
 #include "engine/storage/files.h"
 

@@ -1,6 +1,6 @@
 #include "engine/physics/rigid_body.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/component_class.h"
 
 namespace Engine {

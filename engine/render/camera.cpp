@@ -2,6 +2,8 @@
 
 #include "engine/render/render_texture.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/look.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -73,5 +75,27 @@ Vec3 Camera::WorldToScreen(Vec3 world) const { return ViewportToScreen(WorldToVi
 Vec3 Camera::ScreenToWorld(Vec3 screen) const { return ViewportToWorld(ScreenToViewport(screen)); }
 float Camera::DistanceTo(Vec3 world) const { return WorldToViewport(world).z; }
 void Camera::Render() { Renderer::DrawInto(*this); }
+
+Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera) {
+    return camera ? Vec2(camera->WorldToScreen(world)) : Vec2(world);
+}
+
+Vec2 ToScreen(const RectTransform& rect, Vec2 local, const Ref<Camera>& camera) {
+    return ToScreen(Look::ShiftOf(rect.Node())(rect.Node().ToWorld({local, 0})), camera);
+}
+
+std::optional<Vec2> FromScreen(const RectTransform& rect, Vec2 screenPoint, const Ref<Camera>& camera) {
+    // How far the object's own axes reach on the screen, and from that back.
+    const SceneObject& node = rect.Node();
+    const Shift shift = Look::ShiftOf(node);
+    const auto seenAt = [&](Vec3 local) { return ToScreen(shift(node.ToWorld(local)), camera); };
+    const Vec2 origin = seenAt({0, 0, 0});
+    const Vec2 x = seenAt({1, 0, 0}) - origin;
+    const Vec2 y = seenAt({0, 1, 0}) - origin;
+    const float area = x.x * y.y - x.y * y.x;
+    if (std::abs(area) < 1e-9f) return {};
+    const Vec2 to = screenPoint - origin;
+    return Vec2(to.x * y.y - to.y * y.x, x.x * to.y - x.y * to.x) / area;
+}
 
 } // namespace Engine

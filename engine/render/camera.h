@@ -1,11 +1,15 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/render/camera.h"
 #include "engine/render/texture.h"
 #include "engine/scene/component.h"
 #include "engine/scene/layers.h"
 
 namespace Engine {
 
+class RectTransform;
 class RenderTexture;
 
 // Shows a part of the world on the screen, looking along z. Several cameras draw over each other, the lowest
@@ -77,5 +81,14 @@ private:
     bool m_CoversWindow = false;
     Ref<RenderTexture> m_Target;
 };
+
+// Where a point of the world is seen, in pixels from the screen's bottom left. Without a camera the world is
+// the screen.
+Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera);
+// Where a point of the rectangle's own space is seen, with what effects do to it.
+Vec2 ToScreen(const RectTransform& rect, Vec2 local, const Ref<Camera>& camera);
+// And back: the point of the rectangle's plane that is seen at a point of the screen, in the rectangle's own space.
+// Nothing where it is seen edge-on or scaled to nothing.
+std::optional<Vec2> FromScreen(const RectTransform& rect, Vec2 screenPoint, const Ref<Camera>& camera);
 
 } // namespace Engine

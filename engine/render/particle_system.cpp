@@ -2,7 +2,7 @@
 
 #include <glm/trigonometric.hpp>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/base/console.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/scene/lifecycle.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -25,7 +25,7 @@ void Component::UpdateEnabledState() {
     const bool shouldRun = m_IsEnabled && m_HasWoken && IsActive();
     if (shouldRun == m_IsRunning) return;
     m_IsRunning = shouldRun;
-    if (shouldRun) FrameLoop::List(*this);
+    if (shouldRun) Lifecycle::List(*this);
     Guarded([&] { shouldRun ? OnEnabled() : OnDisabled(); }, [&] { return Describe(); });
 }
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/object.h"
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 
 namespace Engine {
 
@@ -63,7 +63,7 @@ public:
 private:
     friend struct ComponentClass;
     friend class SceneObject;
-    friend class FrameLoop;
+    friend class Lifecycle;
     friend class Routines;
 
     void UpdateEnabledState();

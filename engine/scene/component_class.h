@@ -6,10 +6,10 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/assets/field_reader.h"
 #include "engine/base/fields.h"
 #include "engine/base/type_name.h"
 #include "engine/scene/component.h"
+#include "engine/storage/field_reader.h"
 
 namespace Engine {
 
@@ -37,6 +37,12 @@ struct ComponentClass {
 template <class T> struct RegisterComponent {
     RegisterComponent() { ComponentClass::Register(ComponentClass::Of<T>()); }
 };
+
+// What SceneObject::Add does, for headers that need no more of it than this.
+Component& Attach(SceneObject& object, const ComponentClass& componentClass);
+template <class T> Ref<T> Attach(SceneObject& object) {
+    return static_cast<T*>(&Attach(object, ComponentClass::Of<T>()));
+}
 
 template <class T> const ComponentClass& ComponentClass::Of() {
     static const ComponentClass made = [] {

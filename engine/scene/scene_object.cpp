@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/console.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/scene/lifecycle.h"
 #include "engine/scene/look.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 
 namespace Engine {
 namespace {
@@ -61,6 +61,10 @@ Component& SceneObject::Attach(const ComponentClass& componentClass) {
         component->UpdateEnabledState();
     }
     return *component;
+}
+
+Component& Attach(SceneObject& object, const ComponentClass& componentClass) {
+    return object.Attach(componentClass);
 }
 
 Ref<Component> SceneObject::Add(std::string_view className) {

@@ -105,13 +105,14 @@ public:
 
 private:
     friend class Component;
-    friend class FrameLoop;
+    friend class Lifecycle;
     friend class Look;
     friend class RectTransform;
     friend class Scene;
     friend class Scenes;
     friend Ref<SceneObject> Instantiate(const Ref<SceneObject>&, Ref<SceneObject>);
     friend Ref<SceneObject> MakePrototype(std::string name);
+    friend Component& Attach(SceneObject& object, const ComponentClass& componentClass);
     friend void Destroy(const Ref<SceneObject>& object, float delay);
     friend void Destroy(const Ref<Component>& component);
 

@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/assets/assets.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/clock.h"
-#include "engine/scene/frame_loop.h"
+#include "engine/scene/lifecycle.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
@@ -14,12 +13,15 @@ namespace {
 std::vector<Scene*> s_Scenes;
 std::vector<SceneRequest> s_Requests;
 Scenes::Builder s_Builder;
+Ref<SceneObject> (*s_FindTemplate)(const std::string& name) = nullptr;
 
 } // namespace
 
+void Scenes::SetTemplates(Ref<SceneObject> (*find)(const std::string& name)) { s_FindTemplate = find; }
+
 // Not instantiated, as that would wake it in the main scene.
 Ref<SceneObject> Scenes::BuildFromTemplate(const std::string& name) {
-    const Ref<SceneObject> content = Assets::Load<SceneObject>("Scenes/" + name);
+    const Ref<SceneObject> content = s_FindTemplate ? s_FindTemplate(name) : nullptr;
     return content ? content->Clone() : nullptr;
 }
 
@@ -105,7 +107,7 @@ void Scenes::Finish(SceneRequest::State& request) {
 }
 
 void Scenes::Empty(Scene& scene) {
-    while (!scene.m_Roots.empty()) FrameLoop::Remove(*scene.m_Roots.back());
+    while (!scene.m_Roots.empty()) Lifecycle::Remove(*scene.m_Roots.back());
 }
 
 void Scenes::Remove(Scene& scene) {

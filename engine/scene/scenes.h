@@ -65,10 +65,12 @@ public:
     static Scene* Find(std::string_view name);
     static std::span<Scene* const> All();
 
-    // How a scene's content is made: by default from the template "Scenes/" + name. It returns its top
+    // How a scene's content is made: by default from the template of that name. It returns its top
     // object, not yet in any scene, or nothing.
     using Builder = std::function<Ref<SceneObject>(const std::string& name)>;
     static void SetBuilder(Builder builder);
+    // Where those templates come from. Installed once, by who reads them.
+    static void SetTemplates(Ref<SceneObject> (*find)(const std::string& name));
 
     // Adds an empty scene at once; objects can then be moved into it.
     static Scene& Add(std::string name);

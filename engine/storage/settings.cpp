@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/application.h"
 #include "engine/base/console.h"
-#include "engine/scene/application.h"
 #include "engine/storage/files.h"
 
 namespace Engine {

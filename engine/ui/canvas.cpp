@@ -1,8 +1,8 @@
 #include "engine/ui/canvas.h"
 
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 

@@ -1,7 +1,8 @@
 #include "engine/ui/control.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include "engine/ui/graphic.h"
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 

@@ -1,9 +1,11 @@
 #include "engine/ui/input_field.h"
 
+#include "engine/base/clock.h"
 #include "engine/base/utf8.h"
-#include "engine/flow/clock.h"
 #include "engine/input/input.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/render/camera.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 
 namespace Engine {
 
@@ -126,7 +128,7 @@ bool InputField::IsTyping() const { return PointerEvents::Selected() == &Node() 
 void InputField::OnPointerClick(const PointerEvent& event) {
     if (!IsInteractable()) return;
     const RectTransform* rect = m_TextComponent ? m_TextComponent->Node().Rect() : nullptr;
-    const auto point = rect ? rect->FromScreen(event.position, event.camera) : std::nullopt;
+    const auto point = rect ? FromScreen(*rect, event.position, event.camera) : std::nullopt;
     if (!point) return;
     // Between the two characters whose border is nearest.
     int caret = m_ShownFrom;

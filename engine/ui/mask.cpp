@@ -1,8 +1,8 @@
 #include "engine/ui/mask.h"
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 

@@ -2,11 +2,14 @@
 
 #include <vector>
 
+#include "engine/base/console.h"
 #include "engine/input/input.h"
+#include "engine/render/camera.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/control.h"
 #include "engine/ui/raycaster.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 namespace {
@@ -49,10 +52,10 @@ Ref<SceneObject> NodeUnder(const Press& press, Vec2 position) {
     const auto& held = press.clicked;
     if (!held || !held->Rect() || !held->Get<Control>() || (node && node->IsInside(*held))) return node;
     const Rect rect = held->Rect()->LocalRect();
-    const auto local = held->Rect()->FromScreen(position, press.event.camera);
+    const auto local = FromScreen(*held->Rect(), position, press.event.camera);
     if (!local) return node;
     const Vec2 nearer = rect.Center() + (*local - rect.Center()) * 0.9f;
-    const Ref<SceneObject> again = TopNode(held->Rect()->ToScreen(nearer, press.event.camera));
+    const Ref<SceneObject> again = TopNode(ToScreen(*held->Rect(), nearer, press.event.camera));
     return again && again->IsInside(*held) ? again : node;
 }
 
@@ -186,6 +189,27 @@ void PointerEvents::Clear() {
     s_Selected.Reset();
     s_Hovered.Reset();
     s_Hover = {};
+}
+
+bool PointerEvents::SendWhere(const Ref<SceneObject>& object, bool (*takes)(Component&),
+                              const std::function<void(Component&)>& send) {
+    bool isHandled = false;
+    // By index, as handlers may add components. Removed ones stay until the frame ends.
+    for (size_t i = 0; object && object->IsActive() && i < object->Components().size(); ++i) {
+        Component* component = object->Components()[i];
+        if (component->IsGone() || !component->IsEnabled() || !takes(*component)) continue;
+        isHandled = true;
+        Guarded([&] { send(*component); }, [&] { return component->Describe(); });
+    }
+    return isHandled;
+}
+
+Ref<SceneObject> PointerEvents::NearestWhere(const Ref<SceneObject>& object, bool (*takes)(Component&)) {
+    for (Ref<SceneObject> node = object; node; node = node->Parent()) {
+        for (Component* component : node->Components())
+            if (!component->IsGone() && component->IsEnabled() && takes(*component)) return node;
+    }
+    return {};
 }
 
 } // namespace Engine

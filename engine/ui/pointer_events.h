@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/base/console.h"
+#include <functional>
+
 #include "engine/base/maths.h"
 #include "engine/scene/component.h"
-#include "engine/scene/scene_object.h"
 
 namespace Engine {
 
@@ -62,31 +62,25 @@ public:
     // --- for the frame loop ---
     static void Dispatch();
     static void Clear();
+
+private:
+    template <class Handler> static bool Takes(Component& component) {
+        return dynamic_cast<Handler*>(&component) != nullptr;
+    }
+    static bool SendWhere(const Ref<SceneObject>& object, bool (*takes)(Component&),
+                          const std::function<void(Component&)>& send);
+    static Ref<SceneObject> NearestWhere(const Ref<SceneObject>& object, bool (*takes)(Component&));
 };
 
 template <class Handler>
 bool PointerEvents::Send(void (Handler::*call)(const PointerEvent&), const Ref<SceneObject>& object,
                          const PointerEvent& event) {
-    bool isHandled = false;
-    // By index, as handlers may add components. Removed ones stay until the frame ends.
-    for (size_t i = 0; object && object->IsActive() && i < object->Components().size(); ++i) {
-        Component* component = object->Components()[i];
-        auto* handler = dynamic_cast<Handler*>(component);
-        if (!handler || component->IsGone() || !component->IsEnabled()) continue;
-        isHandled = true;
-        Guarded([&] { (handler->*call)(event); }, [&] { return component->Describe(); });
-    }
-    return isHandled;
+    return SendWhere(object, Takes<Handler>,
+                     [&](Component& component) { (dynamic_cast<Handler&>(component).*call)(event); });
 }
 
 template <class Handler> Ref<SceneObject> PointerEvents::HandlerFor(const Ref<SceneObject>& object) {
-    for (Ref<SceneObject> node = object; node; node = node->Parent()) {
-        for (Component* component : node->Components()) {
-            if (dynamic_cast<Handler*>(component) && !component->IsGone() && component->IsEnabled())
-                return node;
-        }
-    }
-    return {};
+    return NearestWhere(object, Takes<Handler>);
 }
 
 } // namespace Engine

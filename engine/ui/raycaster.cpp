@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/render/camera.h"
 #include "engine/scene/look.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/mask.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 
@@ -82,14 +83,14 @@ private:
     }
 
     bool Contains(const SceneObject& node, const State& state) const {
-        const auto local = node.Rect() ? node.Rect()->FromScreen(m_Point, state.camera) : std::nullopt;
+        const auto local = node.Rect() ? FromScreen(*node.Rect(), m_Point, state.camera) : std::nullopt;
         return local && node.Rect()->LocalRect().Contains(*local);
     }
 
     bool IsHit(const Graphic& graphic, const State& state) const {
         const SceneObject& node = graphic.Node();
         if (!graphic.IsRaycastTarget() || !Contains(node, state)) return false;
-        if (!graphic.IsTouchedAt(*node.Rect()->FromScreen(m_Point, state.camera))) return false;
+        if (!graphic.IsTouchedAt(*FromScreen(*node.Rect(), m_Point, state.camera))) return false;
         for (Component* component : node.Components()) {
             auto* filter = dynamic_cast<IRaycastFilter*>(component);
             if (!filter || component->IsGone() || !component->IsEnabled()) continue;

@@ -1,6 +1,8 @@
 #include "engine/ui/scroll_view.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
+#include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 
 namespace Engine {
 
@@ -119,7 +121,7 @@ void ScrollView::AnnounceChange() {
 std::optional<Vec2> ScrollView::PointUnder(const PointerEvent& event) const {
     // In the space in which the content moves, so that it keeps under the finger whatever the scales are.
     const auto space = m_Content ? m_Content->Node().Parent() : nullptr;
-    return space && space->Rect() ? space->Rect()->FromScreen(event.position, event.camera) : std::nullopt;
+    return space && space->Rect() ? FromScreen(*space->Rect(), event.position, event.camera) : std::nullopt;
 }
 
 void ScrollView::OnDragPossible(const PointerEvent&) { StopMovement(); }

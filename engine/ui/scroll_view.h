@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/base/delegate.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/ui/pointer_events.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 

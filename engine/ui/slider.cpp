@@ -1,6 +1,8 @@
 #include "engine/ui/slider.h"
 
-#include "engine/ui/rect_transform.h"
+#include "engine/render/camera.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 
 namespace Engine {
 
@@ -34,7 +36,7 @@ void Slider::Follow(const PointerEvent& event) {
     // The way the handle can go, else the whole slider.
     const SceneObject* track = m_HandleRect ? m_HandleRect->Node().Parent().Get() : &Node();
     if (!track || !track->Rect()) track = &Node();
-    const auto point = track->Rect() ? track->Rect()->FromScreen(event.position, event.camera) : std::nullopt;
+    const auto point = track->Rect() ? FromScreen(*track->Rect(), event.position, event.camera) : std::nullopt;
     if (!point) return;
     const Rect rect = track->Rect()->LocalRect();
     if (rect.size.x > 0) SetValue(Lerp(m_Min, m_Max, Clamp01((point->x - rect.min.x) / rect.size.x)));

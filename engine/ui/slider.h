@@ -5,6 +5,8 @@
 
 namespace Engine {
 
+class RectTransform;
+
 // Picks a number between two ends, from left to right, by dragging or touching the wanted place.
 class Slider final : public Control, public IDrag {
 public:

@@ -1,6 +1,6 @@
 #include "engine/ui/text.h"
 
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 
 namespace Engine {
 

@@ -1,5 +1,7 @@
 #include "engine/ui/toggle.h"
 
+#include "engine/scene/scene_object.h"
+
 namespace Engine {
 
 static const RegisterComponent<Toggle> toggleRegistered;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/core/config/project_path_config.h"
 #include "framework/core/log/log.h"
 #include "framework/core/saves/serialize_helper.h"

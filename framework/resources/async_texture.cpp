@@ -1,5 +1,6 @@
 #include "framework/resources/async_texture.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {

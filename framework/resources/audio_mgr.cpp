@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 
 namespace Tovin {

@@ -4,6 +4,7 @@
 #include <map>
 #include <utility>
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "framework/core/time/timer.h"
 

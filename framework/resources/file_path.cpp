@@ -1,6 +1,6 @@
 #include "framework/resources/file_path.h"
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "engine/storage/files.h"
 
 namespace Tovin {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/pools/object_pool.h"
 #include "framework/core/pools/ref_counter.h"
 #include "framework/core/types.h"

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/assets/assets.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"

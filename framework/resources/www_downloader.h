@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/net/web_request.h"
 #include "framework/core/actors/mono_singleton.h"
 

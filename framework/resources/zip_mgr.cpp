@@ -4,7 +4,7 @@
 #include <atomic>
 #include <thread>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/storage/zip_archive.h"
 #include "framework/core/log/log.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/actors/mono_singleton.h"
 
 namespace Tovin {

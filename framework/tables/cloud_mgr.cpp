@@ -1,7 +1,7 @@
 #include "framework/tables/cloud_mgr.h"
 
+#include "engine/base/application.h"
 #include "engine/net/web_request.h"
-#include "engine/scene/application.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/log/log.h"
 

@@ -1,6 +1,7 @@
 #include "framework/tables/remote_config_mgr.h"
 
-#include "engine/scene/application.h"
+#include "engine/backend/machine.h"
+#include "engine/base/application.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/app_config.h"
@@ -165,7 +166,7 @@ void RemoteConfigMgr::OpenAppDownloadUrl(const TDAppConfigTable::ConfigHandler* 
     if (!app) return;
     const std::string link = app->download_url();
     if (link.empty()) ServicesAbove::OpenMarketDownloadPage(app->identifier);
-    else Engine::Application::OpenLink(link);
+    else Engine::Machine::OpenLink(link);
 }
 
 } // namespace Tovin

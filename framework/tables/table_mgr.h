@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/actors/singleton.h"
 #include "framework/tables/table_read_thread_work.h"
 

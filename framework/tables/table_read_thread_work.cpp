@@ -1,6 +1,6 @@
 #include "framework/tables/table_read_thread_work.h"
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/file_mgr.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "engine/ui/animated_element.h"
+#include "engine/flow/animated_element.h"
 #include "framework/ui/abstract_panel.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/ui/close_panel_mask.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Tovin {
 

@@ -1,10 +1,10 @@
 #include "framework/ui/float_message_panel.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/ui/image.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "framework/ui/msg_box_panel.h"
 
-#include "engine/ui/animated_element.h"
+#include "engine/flow/animated_element.h"
 #include "framework/core/log/e_runner.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/ui/system_panels.h"
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 
 namespace Tovin {
 

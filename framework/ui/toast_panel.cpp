@@ -1,6 +1,6 @@
 #include "framework/ui/toast_panel.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Tovin {
 

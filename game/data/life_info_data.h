@@ -3,7 +3,7 @@
 #include <memory>
 #include <type_traits>
 
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_writer.h"
 #include "framework/core/saves/data_dirty.h"
 
 namespace Corvanta::Game {

@@ -1,7 +1,9 @@
 #include "game/start/application_mgr.h"
 
 #include "engine/assets/assets.h"
-#include "engine/scene/application.h"
+#include "engine/backend/machine.h"
+#include "engine/base/application.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "game/game_services.h"
 #include "game/start/game_mgr.h"
@@ -16,7 +18,7 @@ void ApplicationMgr::InitThirdLibConfig() {
 }
 
 void ApplicationMgr::InitAppEnvironment() {
-    Engine::Application::SetScreenMaySleep(false);
+    Engine::Machine::SetScreenMaySleep(false);
     if (const auto beside = Engine::Assets::Load<Engine::SceneObject>("UI/Home/Beside"))
         Engine::Instantiate(beside)->KeepAcrossScenes();
 }

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Corvanta::Game {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "framework/core/maths/random_helper.h"
 #include "framework/core/time/timer.h"
 #include "match3/play/event_id.h"

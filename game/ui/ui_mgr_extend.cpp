@@ -4,7 +4,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/render/renderer.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "framework/core/events/event_system.h"
 #include "framework/resources/asset_data_table.h"
 #include "framework/tables/sheets/td_language_table.h"

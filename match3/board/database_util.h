@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/field_reader.h"
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_reader.h"
+#include "engine/storage/field_writer.h"
 #include "engine/storage/settings.h"
 
 // Records as JSON in the stored settings. A record names its fields once, see engine/base/fields.h.

@@ -4,7 +4,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/args.h"
 #include "match3/board/field_board_model.h"
 #include "match3/board/i_entity_controller.h"

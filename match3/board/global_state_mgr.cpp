@@ -1,5 +1,6 @@
 #include "match3/board/global_state_mgr.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "engine/assets/field_reader.h"
+#include "engine/storage/field_reader.h"
 #include "match3/board/level_data.h"
 
 namespace Match3Engine {

@@ -1,8 +1,8 @@
 #include "match3/board/match3_engine_mgr.h"
 
 #include "engine/assets/assets.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/clock.h"
 #include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"

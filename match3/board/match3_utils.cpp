@@ -8,9 +8,9 @@
 #include "engine/render/camera.h"
 #include "engine/render/material.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/ui/ui_mgr.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -33,7 +33,7 @@ Vec2 World2UIPos(Vec3 worldPoint) {
 }
 
 Vec2 Screen2UIPos(Vec2 screenPoint) {
-    return RootCanvasRect().FromScreen(screenPoint, UIMgr::S->uiRoot()->uiCamera()).value_or(Vec2(0, 0));
+    return FromScreen(RootCanvasRect(), screenPoint, UIMgr::S->uiRoot()->uiCamera()).value_or(Vec2(0, 0));
 }
 
 float WorldLength2UILength(float length) { return World2UIPos({length, 0, 0}).x - World2UIPos({0, 0, 0}).x; }

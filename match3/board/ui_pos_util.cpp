@@ -1,8 +1,8 @@
 #include "match3/board/ui_pos_util.h"
 
 #include "engine/render/camera.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Match3Engine {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/clock.h"
 #include "engine/base/enum_name.h"
-#include "engine/flow/clock.h"
 #include "framework/core/log/log.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <cstdlib>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/scene/custom_extensions_scene.h"
 #include "match3/board/elements/element_item_controller.h"

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/square_controller.h"

@@ -1,7 +1,7 @@
 #include "match3/destruction/match3_audio_mgr.h"
 
 #include "engine/assets/assets.h"
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/maths/bezier_utils.h"
 #include "match3/board/elements/element_item_controller.h"

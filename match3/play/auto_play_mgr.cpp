@@ -4,7 +4,8 @@
 #include <array>
 
 #include "engine/assets/assets.h"
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/assets/field_reader.h"
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_reader.h"
+#include "engine/storage/field_writer.h"
 #include "framework/core/text/formatting.h"
 
 namespace Match3Engine {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/global_state_mgr.h"

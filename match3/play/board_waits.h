@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/types.h"
 
 namespace Match3Engine {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/actors/fsm_state_machine.h"
 #include "match3/play/level_state_id.h"
 

@@ -1,5 +1,6 @@
 #include "match3/play/level_state_machine.h"
 
+#include "engine/backend/machine.h"
 #include "match3/play/level_state_prewin.h"
 #include "match3/play/level_state_regen.h"
 

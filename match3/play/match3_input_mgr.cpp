@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/scene/layers.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_item_controller.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "engine/render/material.h"
 #include "engine/scene/scene_object.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_body.h"
 #include "match3/board/elements/element_controller.h"

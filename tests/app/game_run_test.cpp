@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 #include <signal.h>
 
-#include "engine/flow/clock.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
 #include "engine/scene/scene_object.h"
 #include "tests/support/temporary_folder.h"
 

@@ -9,12 +9,11 @@
 #include <thread>
 #include <vector>
 
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/clock.h"
+#include "engine/frame_loop.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
-#include "engine/scene/frame_loop.h"
-#include "engine/scene/scene_object.h"
 #include "tests/support/temporary_folder.h"
 
 // A game of its own per test, whose time passes only by Step.

@@ -6,7 +6,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "tests/support/temporary_folder.h"
 
 inline void WriteZip(const std::string& file, const std::map<std::string, std::string>& entries) {

@@ -2,9 +2,10 @@
 
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/raycaster.h"
-#include "engine/ui/rect_transform.h"
 #include "tests/support/engine_test.h"
 
 // A game with an empty canvas of 750 x 1334 units that fills the screen. Places on the canvas are counted
@@ -55,11 +56,11 @@ protected:
     // As it is seen, from its left to its right edge.
     float SeenWidth(const Engine::SceneObject& node) const {
         const Engine::Rect rect = node.Rect()->LocalRect();
-        return node.Rect()->ToScreen(rect.Max(), camera).x - node.Rect()->ToScreen(rect.min, camera).x;
+        return ToScreen(*node.Rect(), rect.Max(), camera).x - ToScreen(*node.Rect(), rect.min, camera).x;
     }
     // Where its middle is seen.
     Engine::Vec2 SeenPlace(const Engine::SceneObject& node) const {
-        return node.Rect()->ToScreen(node.Rect()->LocalRect().Center(), camera) - OnScreen({0, 0});
+        return ToScreen(*node.Rect(), node.Rect()->LocalRect().Center(), camera) - OnScreen({0, 0});
     }
 
     // Names of what lies under a place, topmost first.

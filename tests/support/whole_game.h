@@ -1,11 +1,12 @@
 #pragma once
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/input/input.h"
+#include "engine/render/camera.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/game_test.h"
 
@@ -47,7 +48,7 @@ protected:
 
     // In the middle of an element, which takes two frames.
     static void Tap(const Tovin::SceneObject& element) {
-        const Engine::Vec2 place = element.Rect()->ToScreen(element.Rect()->LocalRect().Center(),
+        const Engine::Vec2 place = ToScreen(*element.Rect(), element.Rect()->LocalRect().Center(),
                                                             Tovin::UIMgr::S->uiRoot()->uiCamera());
         Engine::Input::Feed(Engine::Touch::Phase::Began, place, 0);
         Step();

@@ -47,13 +47,11 @@ def draw():
     for r, alpha in ((122, 0.5), (117, 0.4), (112, 0.2)):
         p.ellipse(0, 0, r, stroke="#ffffff", width=7, opacity=alpha)
     p.save()
-    # As high as a cell when it is as long as four; fades before the ends of a long row.
+    # As high as a cell when it is as long as four; stretched over a row.
     p = sprite("Floor_Band", 256, 64)
-    fade = [("#ffffff", 0), ("#ffffff", 1, 0.2), ("#ffffff", 1, 0.8), ("#ffffff", 0)]
-    dim = lambda alpha: p.across(*((c[0], c[1] * alpha, *c[2:]) for c in fade))
-    p.rect(-128, -32, 256, 64, 0, dim(0.8))
+    p.rect(-128, -32, 256, 64, 0, "#ffffff", opacity=0.8)
     for y in (-32, 26):
-        p.rect(-128, y, 256, 6, 0, dim(0.5))
+        p.rect(-128, y, 256, 6, 0, "#ffffff", opacity=0.5)
     p.save()
     p = sprite("Bubble", 96)
     p.ellipse(0, 0, 45, fill=p.round(0.5, 0.5, 0.5, ("#ffffff", 0.05, 0), ("#ffffff", 0.12, 0.7), ("#ffffff", 0.75, 0.94), ("#ffffff", 0.3, 1)))

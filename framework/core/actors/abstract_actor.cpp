@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin {

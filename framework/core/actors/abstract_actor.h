@@ -8,7 +8,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/scene/scene_object.h"
+#include "engine/scene/component_class.h"
 #include "framework/core/actors/abstract_com.h"
 #include "framework/core/events/event_system.h"
 
@@ -32,7 +32,7 @@ public:
     void AddCom(std::unique_ptr<AbstractCom> com);
     // A part that is a component, newly attached or already on this scene object.
     template <class T> Ref<T> AddMonoCom() {
-        const Ref<T> added = Node().template Add<T>();
+        const Ref<T> added = Engine::Attach<T>(Node());
         AddCom(Ref<AbstractMonoCom>(added));
         return added;
     }

@@ -1,5 +1,7 @@
 #include "framework/core/actors/mono_singleton.h"
 
+#include "engine/scene/scene_object.h"
+
 namespace Tovin {
 
 Ref<SceneObject> GameObjectHelper::FindGameObject(std::string_view path, bool build, bool dontDestroy) {
@@ -17,6 +19,32 @@ Ref<SceneObject> GameObjectHelper::FindGameObject(std::string_view path, bool bu
         if (!above && dontDestroy) object->KeepAcrossScenes();
     }
     return object;
+}
+
+Component* MonoSingleton::FindActive(bool (*fits)(Component& component)) {
+    const auto find = [&](auto& self, const SceneObject& object) -> Component* {
+        if (!object.IsActive() || object.IsGone()) return nullptr;
+        for (Component* component : object.Components())
+            if (!component->IsGone() && fits(*component)) return component;
+        for (SceneObject* child : object.Children())
+            if (Component* const found = self(self, *child)) return found;
+        return nullptr;
+    };
+    for (const Engine::Scene* scene : Engine::Scenes::All()) {
+        for (const SceneObject* root : scene->Roots())
+            if (Component* const found = find(find, *root)) return found;
+    }
+    return nullptr;
+}
+
+Component& MonoSingleton::Create(const Engine::ComponentClass& componentClass, std::string_view path,
+                                 bool dontDestroy) {
+    Ref<SceneObject> object = GameObjectHelper::FindGameObject(path, true, dontDestroy);
+    if (!object) {
+        object = SceneObject::Create("Singleton of " + componentClass.shortName);
+        if (dontDestroy) object->KeepAcrossScenes();
+    }
+    return Engine::Attach(*object, componentClass);
 }
 
 } // namespace Tovin

@@ -4,8 +4,8 @@
 #include <mutex>
 #include <string_view>
 
-#include "engine/scene/application.h"
-#include "engine/scene/scene_object.h"
+#include "engine/base/application.h"
+#include "engine/scene/component_class.h"
 #include "framework/core/actors/singleton.h"
 
 namespace Tovin {
@@ -33,7 +33,9 @@ public:
     // place its class declares. Nothing once the game quits.
     template <class T> static Ref<T> CreateMonoSingleton() {
         if (isApplicationQuit()) return {};
-        if (const Ref<T> found = Engine::FindComponent<T>()) return found;
+        if (Component* const found = FindActive([](Component& component) { return Is<T>(component); })) {
+            return static_cast<T*>(found);
+        }
         if constexpr (requires { T::kPlace; }) {
             return CreateComponentOnGameObject<T>(T::kPlace.m_AbsolutePath, true);
         } else {
@@ -43,13 +45,16 @@ public:
 
     // Without a path, on an object called "Singleton of " and the class's short name.
     template <class T> static Ref<T> CreateComponentOnGameObject(std::string_view path, bool dontDestroy) {
-        Ref<SceneObject> object = GameObjectHelper::FindGameObject(path, true, dontDestroy);
-        if (!object) {
-            object = SceneObject::Create("Singleton of " + std::string(Engine::ShortTypeName<T>()));
-            if (dontDestroy) object->KeepAcrossScenes();
-        }
-        return object->Add<T>();
+        return static_cast<T*>(&Create(Engine::ComponentClass::Of<T>(), path, dontDestroy));
     }
+
+private:
+    template <class T> static bool Is(Component& component) {
+        return dynamic_cast<T*>(&component) != nullptr;
+    }
+    static Component* FindActive(bool (*fits)(Component& component));
+    static Component& Create(const Engine::ComponentClass& componentClass, std::string_view path,
+                             bool dontDestroy);
 };
 
 // Base of a component that has one instance, reached through `S` and built on first use, on the main thread:

@@ -3,7 +3,7 @@
 #include <string_view>
 
 #include "engine/assets/assets.h"
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/file_path.h"
 

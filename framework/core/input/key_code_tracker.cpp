@@ -1,8 +1,8 @@
 #include "framework/core/input/key_code_tracker.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
 #include "framework/core/events/event_system.h"
 
 namespace Tovin {

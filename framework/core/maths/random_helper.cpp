@@ -1,6 +1,6 @@
 #include "framework/core/maths/random_helper.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Tovin {
 namespace {

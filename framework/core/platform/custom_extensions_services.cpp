@@ -3,7 +3,6 @@
 #include "engine/backend/machine.h"
 #include "engine/base/console.h"
 #include "engine/net/web_request.h"
-#include "engine/scene/application.h"
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
 #include "framework/core/engine_define.h"
@@ -162,7 +161,7 @@ void SetGameOrientatio(bool isPortrait) {
     scaler->SetReferenceResolution(isPortrait ? Engine::Vec2(750, 1334) : Engine::Vec2(1334, 750));
 }
 
-bool GetInternetState() { return Engine::Application::IsNetworkReachable(); }
+bool GetInternetState() { return Engine::Machine::HasNetwork(); }
 std::string GetLocalIPv4() { return Engine::Machine::LocalIPv4(); }
 
 void DoBuzz(int64_t milliseconds) {

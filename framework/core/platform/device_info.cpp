@@ -2,13 +2,13 @@
 
 #include <stdexcept>
 
+#include "engine/backend/machine.h"
 #include "engine/base/console.h"
-#include "engine/scene/application.h"
 #include "outside/android_device.h"
 
 namespace Tovin {
 
-std::string DeviceID::Get() { return GetAndroidID() + "_" + Engine::Application::DeviceId(); }
+std::string DeviceID::Get() { return GetAndroidID() + "_" + Engine::Machine::DeviceId(); }
 
 std::string DeviceID::GetAndroidID() {
     std::string id;
@@ -20,7 +20,7 @@ std::string DeviceID::GetAndroidID() {
     return id.empty() ? "android" : id;
 }
 
-std::string DeviceInfoHelper::GetDeviceModel() { return Engine::Application::DeviceModel(); }
-std::string DeviceInfoHelper::GetUUID() { return Engine::Application::DeviceId(); }
+std::string DeviceInfoHelper::GetDeviceModel() { return Engine::Machine::Model(); }
+std::string DeviceInfoHelper::GetUUID() { return Engine::Machine::DeviceId(); }
 
 } // namespace Tovin

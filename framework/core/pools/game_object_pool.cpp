@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/ui/animated_element.h"
+#include "engine/flow/animated_element.h"
 #include "framework/core/log/log.h"
 #include "framework/ui/ui_tools.h"
 

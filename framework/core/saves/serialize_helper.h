@@ -6,8 +6,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/assets/field_reader.h"
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_reader.h"
+#include "engine/storage/field_writer.h"
 #include "framework/core/saves/binary_objects.h"
 
 namespace Tovin {

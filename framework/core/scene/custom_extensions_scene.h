@@ -7,9 +7,9 @@
 
 #include "engine/flow/animation.h"
 #include "engine/flow/animator.h"
-#include "engine/flow/routine.h"
 #include "engine/physics/rigid_body.h"
 #include "engine/render/camera.h"
+#include "engine/scene/routine.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/toggle.h"
 #include "framework/core/scene/helper_scene.h"

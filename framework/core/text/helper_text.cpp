@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "engine/base/call_stack.h"
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin::Helper {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/scene/application.h"
+#include "engine/backend/machine.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
@@ -56,7 +56,7 @@ void I18Mgr::CheckLanguageEnvironment() {
     const int chosen = Engine::Settings::GetInt(LAN_KEY, -1);
     const bool isChoice = chosen >= 0 && chosen <= static_cast<int>(SystemLanguage::Unknown);
     m_Language = isChoice ? static_cast<SystemLanguage>(chosen)
-                          : LanguageOfLocale(Engine::Application::SystemLocale());
+                          : LanguageOfLocale(Engine::Machine::SystemLocale());
     if (m_Language == SystemLanguage::Unknown) m_Language = SystemLanguage::English;
 
     const std::string_view code = kCodes[static_cast<size_t>(m_Language)];

@@ -1,7 +1,7 @@
 #include "framework/core/threads/thread_handler.h"
 
+#include "engine/base/background.h"
 #include "engine/base/type_name.h"
-#include "engine/flow/background.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin {

@@ -2,7 +2,7 @@
 
 #include <limits>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Tovin {
 

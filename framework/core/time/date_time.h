@@ -7,7 +7,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "framework/core/time/timer.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 

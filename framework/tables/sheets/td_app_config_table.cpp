@@ -1,6 +1,6 @@
 #include "framework/tables/sheets/td_app_config_table.h"
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "framework/core/maths/random_helper.h"
 #include "framework/core/text/i18_mgr.h"
 

@@ -2,9 +2,9 @@
 
 #include <array>
 
+#include "engine/base/application.h"
 #include "engine/base/console.h"
 #include "engine/base/enum_name.h"
-#include "engine/scene/application.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"

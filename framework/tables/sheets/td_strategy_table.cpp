@@ -1,6 +1,6 @@
 #include "framework/tables/sheets/td_strategy_table.h"
 
-#include "engine/scene/application.h"
+#include "engine/base/application.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/text/helper_text.h"

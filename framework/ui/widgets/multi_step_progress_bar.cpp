@@ -1,7 +1,7 @@
 #include "framework/ui/widgets/multi_step_progress_bar.h"
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Tovin {
 

@@ -1,5 +1,6 @@
 #include "framework/ui/widgets/net_image_view.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {

@@ -1,7 +1,7 @@
 #include "framework/ui/widgets/one_shot_layouts.h"
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin {

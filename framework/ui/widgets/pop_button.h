@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/component_class.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/ui/widgets/popup_menu.h"
 
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/ui/text.h"
 #include "framework/ui/widgets/ui_finder.h"
 

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
 #include "framework/core/types.h"

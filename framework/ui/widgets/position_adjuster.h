@@ -2,7 +2,7 @@
 
 #include "engine/flow/tweens.h"
 #include "engine/scene/component_class.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "framework/core/types.h"
 
 namespace Tovin {

@@ -4,7 +4,7 @@
 #include <span>
 
 #include "engine/scene/component_class.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "framework/core/types.h"
 
 namespace Tovin {

@@ -1,6 +1,6 @@
 #include "framework/ui/widgets/tips_panel.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/ui/abstract_anim_panel.h"
 #include "framework/ui/ui_mgr.h"
 

@@ -1,5 +1,7 @@
 #include "framework/ui/widgets/tween_anim_extern.h"
 
+#include "engine/scene/scene_object.h"
+
 namespace Tovin {
 
 using Engine::Sequence;

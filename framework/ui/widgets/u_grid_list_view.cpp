@@ -1,6 +1,7 @@
 #include "framework/ui/widgets/u_grid_list_view.h"
 
 #include "engine/base/console.h"
+#include "engine/scene/component_class.h"
 
 namespace Tovin {
 

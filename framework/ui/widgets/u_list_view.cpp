@@ -1,6 +1,8 @@
 #include "framework/ui/widgets/u_list_view.h"
 
+#include "engine/render/camera.h"
 #include "engine/scene/layers.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "engine/ui/mask.h"
 
@@ -163,7 +165,7 @@ void IUListView::OnEndDrag(const Engine::PointerEvent&) {
 }
 
 void IUListView::OnPointerClick(const Engine::PointerEvent& event) {
-    const auto point = content ? content->FromScreen(event.position, event.camera) : std::nullopt;
+    const auto point = content ? FromScreen(*content, event.position, event.camera) : std::nullopt;
     if (!point) return;
     const Vec2 fromCenter = *point - content->LocalRect().Center();
     const int start = GetStartIndex();

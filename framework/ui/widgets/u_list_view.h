@@ -4,8 +4,9 @@
 #include <vector>
 
 #include "engine/flow/tweens.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
-#include "engine/ui/rect_transform.h"
 #include "engine/ui/scroll_view.h"
 #include "framework/core/types.h"
 #include "framework/ui/widgets/tween_extend.h"

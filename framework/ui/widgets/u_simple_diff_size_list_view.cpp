@@ -1,5 +1,7 @@
 #include "framework/ui/widgets/u_simple_diff_size_list_view.h"
 
+#include "engine/scene/component_class.h"
+
 #include <algorithm>
 
 namespace Tovin {

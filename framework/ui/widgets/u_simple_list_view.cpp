@@ -1,5 +1,7 @@
 #include "framework/ui/widgets/u_simple_list_view.h"
 
+#include "engine/scene/component_class.h"
+
 namespace Tovin {
 
 using Engine::Vec2;

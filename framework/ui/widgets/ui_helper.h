@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/maths.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "framework/core/types.h"
 
 namespace Tovin {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/args.h"
 #include "match3/board/elements/element_state_machine.h"
 

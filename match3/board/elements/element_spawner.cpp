@@ -1,5 +1,6 @@
 #include "match3/board/elements/element_spawner.h"
 
+#include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_factories.h"
 
 namespace Match3Engine {

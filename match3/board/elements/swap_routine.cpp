@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_item_controller.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "match3/board/elements/item_switch_data.h"
 
 namespace Match3Engine {

@@ -1,11 +1,11 @@
 #include "match3/destruction/effects/animate_item_target_element.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/render/camera.h"
 #include "engine/render/particle_system.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/core/maths/random_helper.h"
 #include "framework/core/scene/custom_extensions_scene.h"
 #include "framework/ui/ui_mgr.h"

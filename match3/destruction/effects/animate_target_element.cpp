@@ -1,6 +1,6 @@
 #include "match3/destruction/effects/animate_target_element.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "match3/destruction/effects/target_flight.h"

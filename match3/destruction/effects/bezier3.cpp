@@ -1,6 +1,6 @@
 #include "match3/destruction/effects/bezier3.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/maths/bezier_utils.h"
 #include "match3/board/match3_utils.h"

@@ -1,5 +1,6 @@
 #include "match3/destruction/effects/element_play_effect_base.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/time/timer.h"
 #include "match3/board/elements/element_controller.h"
 #include "match3/board/elements/element_view.h"

@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "engine/assets/assets.h"
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 #include "framework/core/actors/singleton.h"
 #include "match3/board/i_match3_mgr.h"
 #include "match3/types.h"

@@ -1,5 +1,6 @@
 #include "match3/destruction/effects/monkey_missile.h"
 
+#include "engine/render/particle_system.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/e_runner.h"

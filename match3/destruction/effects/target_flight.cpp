@@ -1,6 +1,6 @@
 #include "match3/destruction/effects/target_flight.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "framework/core/maths/random_helper.h"
 
 using Engine::Clock;

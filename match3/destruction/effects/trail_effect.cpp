@@ -1,6 +1,6 @@
 #include "match3/destruction/effects/trail_effect.h"
 
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 #include "engine/render/particle_system.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/e_runner.h"

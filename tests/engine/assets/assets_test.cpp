@@ -1,4 +1,5 @@
 #include "engine/assets/assets.h"
+#include "engine/scene/scene_object.h"
 
 #include "engine/assets/asset_bundle.h"
 #include "engine/assets/config_asset.h"

@@ -1,4 +1,5 @@
 #include "engine/audio/audio_source.h"
+#include "engine/scene/scene_object.h"
 
 #include "tests/support/engine_test.h"
 

@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/backend/window.h"
+#include "engine/base/application.h"
 #include "engine/input/input.h"
-#include "engine/scene/application.h"
 
 using namespace Engine;
 

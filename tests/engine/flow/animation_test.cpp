@@ -1,4 +1,5 @@
 #include "engine/flow/animation.h"
+#include "engine/scene/scene_object.h"
 
 #include "engine/flow/animator.h"
 #include "engine/flow/skeletal_animation.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/assets/field_reader.h"
+#include "engine/storage/field_reader.h"
 
 using Engine::Curve;
 

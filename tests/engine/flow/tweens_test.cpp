@@ -1,6 +1,7 @@
 #include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
 
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "tests/support/engine_test.h"
 
 using namespace Engine;

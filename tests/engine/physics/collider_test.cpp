@@ -1,4 +1,5 @@
 #include "engine/physics/collider.h"
+#include "engine/scene/scene_object.h"
 
 #include "engine/scene/layers.h"
 #include "tests/support/engine_test.h"

@@ -1,4 +1,5 @@
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 
 #include "engine/backend/window.h"
 #include "engine/render/render_texture.h"

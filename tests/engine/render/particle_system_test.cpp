@@ -1,7 +1,8 @@
 #include "engine/render/particle_system.h"
+#include "engine/scene/scene_object.h"
 
-#include "engine/assets/field_reader.h"
 #include "engine/render/draw_list.h"
+#include "engine/storage/field_reader.h"
 #include "engine/storage/json.h"
 #include "tests/support/engine_test.h"
 

@@ -7,6 +7,7 @@
 #include "engine/render/sprite_mask.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/render/text_layout.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 #include "tests/support/engine_test.h"
 #include "tests/support/temporary_folder.h"

@@ -1,5 +1,6 @@
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/mask.h"
 #include "engine/ui/text.h"
 #include "tests/support/ui_test.h"

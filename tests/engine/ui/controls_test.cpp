@@ -1,4 +1,5 @@
-#include "engine/assets/template.h"
+#include "engine/scene/scene_object.h"
+#include "engine/templates/template.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "engine/ui/input_field.h"
 #include "tests/support/ui_test.h"
 

@@ -42,8 +42,8 @@ TEST_F(LookTest, MovesPictureTouchAndMaskTogetherButNotTheObject) {
     }
     EXPECT_EQ(place, image->Position());
     EXPECT_EQ(Vec3(0.5f), box->LocalScale());
-    const Vec2 there = image->Rect()->ToScreen({10, 20}, camera);
-    EXPECT_NEAR(20, image->Rect()->FromScreen(there, camera)->y, 0.01f);
+    const Vec2 there = ToScreen(*image->Rect(), {10, 20}, camera);
+    EXPECT_NEAR(20, FromScreen(*image->Rect(), there, camera)->y, 0.01f);
 
     grow.Show(*box, {.isTouchable = false});
     EXPECT_EQ("", Hits({100, 300}));

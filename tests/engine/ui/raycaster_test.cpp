@@ -1,3 +1,5 @@
+#include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/mask.h"
 #include "tests/support/ui_test.h"
 

@@ -1,4 +1,5 @@
 #include "engine/assets/text_asset.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/asset_res.h"

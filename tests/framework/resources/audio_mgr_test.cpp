@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/resources/audio_mgr.h"
 
 #include "engine/storage/settings.h"

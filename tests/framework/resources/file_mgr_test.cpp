@@ -1,6 +1,6 @@
 #include "framework/resources/file_mgr.h"
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/storage/files.h"
 #include "framework/resources/file_path.h"
 #include "framework/resources/zip_mgr.h"

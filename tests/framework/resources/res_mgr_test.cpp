@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/resources/res_mgr.h"
 
 #include "framework/resources/res_loader.h"

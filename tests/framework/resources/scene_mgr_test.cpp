@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/resources/scene_mgr.h"
 
 #include "framework/resources/asset_bundle_res.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/resources/sound_button.h"
 
 #include "framework/resources/res_mgr.h"

@@ -1,5 +1,6 @@
 #include "engine/audio/audio_clip.h"
 #include "engine/render/texture.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 #include "engine/ui/raw_image.h"
 #include "framework/resources/async_texture.h"

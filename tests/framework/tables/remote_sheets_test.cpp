@@ -1,4 +1,5 @@
-#include "engine/flow/background.h"
+#include "engine/backend/machine.h"
+#include "engine/base/background.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/app_config.h"
@@ -210,7 +211,7 @@ TEST_F(RemoteSheets, KnowLaterVersionsAndWhereToGetThem) {
 
     Texts opened;
     ServicesAbove::OpenMarketDownloadPage = [&](const std::string& id) { opened.push_back("store " + id); };
-    Engine::Application::SetLinkOpener([&](const std::string& link) {
+    Engine::Machine::SetLinkOpener([&](const std::string& link) {
         opened.push_back(link);
         return true;
     });
@@ -221,7 +222,7 @@ TEST_F(RemoteSheets, KnowLaterVersionsAndWhereToGetThem) {
     RemoteConfigMgr::S->OpenAppDownloadUrl(nullptr);
     EXPECT_EQ(opened, (Texts{"https://a", "store b"}));
     ServicesAbove::OpenMarketDownloadPage = nullptr;
-    Engine::Application::SetLinkOpener(nullptr);
+    Engine::Machine::SetLinkOpener(nullptr);
 }
 
 // --- copies from the cloud ---

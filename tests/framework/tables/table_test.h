@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/actors/abstract_actor.h"
 #include "framework/tables/table_module.h"
 #include "tests/support/framework_test.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/i18_mgr.h"

@@ -1,6 +1,6 @@
 #include "game/ui/log_tools.h"
 
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 #include "tests/support/game_test.h"
 
 using namespace Corvanta::Game;

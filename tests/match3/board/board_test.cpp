@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/base/random.h"
+#include "engine/scene/scene_object.h"
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/square_border.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/explosion_config_behaviour.h"
 #include "match3/destruction/explosion_config_mgr.h"
 #include "tests/match3/destruction/destruction_test.h"

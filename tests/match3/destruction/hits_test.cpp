@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "tests/match3/destruction/destruction_test.h"
 
 using namespace Match3Engine;

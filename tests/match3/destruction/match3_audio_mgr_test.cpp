@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/match3_audio_mgr.h"
 
 #include "engine/assets/assets.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/i_item_feature_handler.h"
 #include "tests/match3/destruction/destruction_test.h"
 
@@ -18,11 +19,17 @@ protected:
 
     enum class Vanishing { Itself, Neighbors, Targets, Everything };
 
-    // The piece stands in the middle, new ones come in from above.
+    // The piece stands in the middle, new ones come in from above. Some survive whatever hits them.
     void PlayAround(const Act& act) {
         Rows board = Mixed(8, 8);
         board[3][3] = 'P';
+        board[6] = "12345123";
         std::string legend = std::string(R"("P": ")") + act.piece + "\"";
+        const char* const colors[] = {"red", "yellow", "green", "purple", "blue"};
+        for (size_t i = 0; i < 5; ++i) {
+            std::ranges::replace(board[6], static_cast<char>('1' + i), static_cast<char>('a' + i));
+            legend += std::string(", \"") + static_cast<char>('a' + i) + "\": \"" + colors[i] + " ice:2\"";
+        }
         if (act.neighbor) {
             board[3][4] = 'N';
             legend += std::string(R"(, "N": ")") + act.neighbor + "\"";

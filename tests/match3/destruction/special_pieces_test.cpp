@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/item_explosion_feature.h"
 #include "match3/destruction/item_pen_container_feature.h"
 #include "match3/destruction/umbrella_launcher.h"

@@ -1,4 +1,5 @@
 #include "engine/render/sprite_renderer.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_body.h"
 #include "match3/board/elements/element_view.h"

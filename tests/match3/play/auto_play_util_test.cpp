@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/play/auto_play_util.h"
 
 #include "match3/destruction/explosion_type.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/match3_define.h"

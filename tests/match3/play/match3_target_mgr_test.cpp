@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/play/target_handler.h"
 #include "tests/match3/play/play_test.h"
 

@@ -3,10 +3,11 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/assets/assets.h"
-#include "engine/assets/authored_json.h"
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "engine/templates/authored_json.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_spawner.h"
 #include "match3/board/field_board_controller.h"

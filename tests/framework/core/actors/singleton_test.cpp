@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/actors/singleton.h"
 
 #include "framework/core/actors/mono_singleton.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 
 #include "tests/support/framework_test.h"

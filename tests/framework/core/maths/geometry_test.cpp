@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/maths/bezier_utils.h"
 #include "framework/core/maths/int_vectors.h"
 #include "framework/core/maths/math_helper.h"

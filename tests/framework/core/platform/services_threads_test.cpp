@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "engine/net/web_request.h"
 #include "framework/core/platform/custom_extensions_services.h"
 #include "tests/support/framework_test.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/pools/object_pool.h"
 
 #include "framework/core/pools/object_pool_observer.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/start/abstract_start_process.h"
 
 #include "framework/core/actors/abstract_actor.h"

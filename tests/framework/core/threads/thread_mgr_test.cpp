@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "framework/core/threads/thread_mgr.h"
 
 #include "framework/core/threads/thread_tasks.h"

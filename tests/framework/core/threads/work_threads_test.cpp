@@ -1,7 +1,7 @@
 #include <future>
 #include <thread>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 #include "framework/core/threads/arrival_queue.h"
 #include "framework/core/threads/thread_mgr.h"
 #include "framework/core/threads/thread_tasks.h"

@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/assets/node_resolver.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/json.h"
+#include "engine/templates/node_resolver.h"
 
 // Sets a component's fields as a template does, references included.
 template <class T>

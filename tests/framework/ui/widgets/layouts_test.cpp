@@ -1,3 +1,4 @@
+#include "engine/render/sprite_renderer.h"
 #include "framework/ui/widgets/camera_size_adjuster.h"
 #include "framework/ui/widgets/one_shot_layouts.h"
 #include "framework/ui/widgets/rect_transform_helper.h"
@@ -6,7 +7,6 @@
 #include "framework/ui/widgets/sorting_order_observer.h"
 #include "framework/ui/widgets/switch_anim_shader_effect.h"
 #include "framework/ui/widgets/tween_behaviour.h"
-#include "engine/render/sprite_renderer.h"
 #include "tests/framework/ui/widgets/author.h"
 #include "tests/support/ui_test.h"
 

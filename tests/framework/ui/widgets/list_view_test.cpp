@@ -1,7 +1,8 @@
+#include "engine/scene/scene_object.h"
+#include "engine/ui/text.h"
 #include "framework/ui/widgets/u_grid_list_view.h"
 #include "framework/ui/widgets/u_simple_diff_size_list_view.h"
 #include "framework/ui/widgets/u_simple_list_view.h"
-#include "engine/ui/text.h"
 #include "tests/support/ui_test.h"
 
 using namespace Tovin;

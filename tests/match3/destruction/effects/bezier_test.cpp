@@ -1,4 +1,5 @@
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/effects/bezier2.h"
 #include "match3/destruction/effects/bezier3.h"
 #include "tests/support/framework_test.h"

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/destruction/destroy_item.h"
 #include "match3/play/match3_level_mgr.h"

@@ -184,6 +184,23 @@ TEST_F(Effects, BurstInThePiecesColourAndFollowOnlyTheirOwnCell) {
     EXPECT_NEAR(shake({1, 0}, {2, 0}).x, 0.4f, 0.02f);
 }
 
+TEST_F(Effects, LightTheFloorAsFarAsTheBoardGoes) {
+    Play({"12345", "2 451", "34512"});
+    const auto ends = [&](ExplosionType type, Cell from) {
+        const auto glow =
+            Match3EffectMgr::S->SpawnFloorGlowEffectByExplosionType(type, At(from)->GetPosition());
+        const Ref<SceneObject> band = glow.at(0)->Find("Floor");
+        return std::pair(band->ToWorld({-0.5f, 0, 0}), band->ToWorld({0.5f, 0, 0}));
+    };
+    const float half = 0.45f;
+    const auto [left, right] = ends(ExplosionType::Horizontal, {3, 0});
+    EXPECT_NEAR(left.x, At({0, 0})->GetPosition().x - half, 1e-3f);
+    EXPECT_NEAR(right.x, At({4, 0})->GetPosition().x + half, 1e-3f);
+    const auto [bottom, top] = ends(ExplosionType::Vertical, {3, 2});
+    EXPECT_NEAR(bottom.y, At({3, 2})->GetPosition().y - half, 1e-3f);
+    EXPECT_NEAR(top.y, At({3, 0})->GetPosition().y + half, 1e-3f);
+}
+
 // The player goes home while the board is full of effects that nobody would bring back.
 TEST_F(Effects, GoBackToTheirPoolsWithTheLevel) {
     Play({"12", "34"});

@@ -1,8 +1,10 @@
+#include "engine/scene/scene_object.h"
 #include "match3/destruction/effects/monkey_missile.h"
 
 #include <set>
 
 #include "engine/assets/assets.h"
+#include "engine/render/sprite_renderer.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/global_state_mgr.h"
@@ -126,11 +128,16 @@ TEST_F(Missiles, HoldTheBoardFromTheFirstToTheLastArrival) {
     EXPECT_EQ(told, "33 35 ");
     EXPECT_TRUE(IsBoardFree());
     EXPECT_EQ(Reserved(), "");
+    // What has broken isn't seen any more, though it stays for a while.
+    for (const auto& missile : launcher->Node().GetAllInChildren<MonkeyMissile>())
+        for (const auto& picture : missile->Node().GetAllInChildren<Engine::SpriteRenderer>())
+            EXPECT_FALSE(picture->IsEnabled());
     StepSeconds(1.9);
     EXPECT_EQ(told, "33 35 34 ");
     EXPECT_FALSE(launcher);
     int left = 0; // what stood above the hits has fallen down
-    for (const std::string& row : Pieces()) left += static_cast<int>(row.size() - std::count(row.begin(), row.end(), '.'));
+    for (const std::string& row : Pieces())
+        left += static_cast<int>(row.size() - std::count(row.begin(), row.end(), '.'));
     EXPECT_EQ(left, 9);
 }
 

@@ -1,6 +1,6 @@
 #include "engine/assets/assets.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/ui/image.h"
-#include "engine/ui/rect_transform.h"
 #include "framework/ui/ui_mgr.h"
 #include "match3/board/ui_pos_util.h"
 #include "match3/destruction/effects/animate_item_target_element.h"

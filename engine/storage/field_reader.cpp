@@ -1,4 +1,4 @@
-#include "engine/assets/field_reader.h"
+#include "engine/storage/field_reader.h"
 
 #include <nlohmann/json.hpp>
 

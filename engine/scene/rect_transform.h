@@ -1,18 +1,11 @@
 #pragma once
 
 #include <array>
-#include <optional>
 
 #include "engine/base/maths.h"
 #include "engine/scene/component.h"
 
 namespace Engine {
-
-class Camera;
-
-// Where a point of the world is seen, in pixels from the screen's bottom left. Without a camera the world is
-// the screen.
-Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera);
 
 // The rectangle of an object on a canvas. Its edges hang on anchors, which are fractions of the parent's
 // rectangle, so it follows the parent's size. Everything is worked out on reading; there is no layout pass.
@@ -43,11 +36,6 @@ public:
     Engine::Rect LocalRect() const;
     // Bottom left, top left, top right, bottom right.
     std::array<Vec3, 4> WorldCorners() const;
-    // The point of the rectangle's plane that is seen at a point of the screen, in the object's own space.
-    // Nothing where the rectangle is seen edge-on or scaled to nothing.
-    std::optional<Vec2> FromScreen(Vec2 screenPoint, const Ref<Camera>& camera) const;
-    // And back: where on the screen a point of the object's own space is seen.
-    Vec2 ToScreen(Vec2 local, const Ref<Camera>& camera) const;
     // Anchors at the parent's corners and no offset: fills the parent.
     void FillParent();
 

@@ -1,16 +1,10 @@
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
 
-#include "engine/render/camera.h"
-#include "engine/scene/look.h"
 #include "engine/scene/scene_object.h"
 
 namespace Engine {
 
 static const RegisterComponent<RectTransform> registered;
-
-Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera) {
-    return camera ? Vec2(camera->WorldToScreen(world)) : Vec2(world);
-}
 
 Rect RectTransform::ParentRect() const {
     const auto parent = Node().Parent();
@@ -40,24 +34,6 @@ std::array<Vec3, 4> RectTransform::WorldCorners() const {
     const SceneObject& node = Node();
     return {node.ToWorld({rect.min, 0}), node.ToWorld({rect.min.x, max.y, 0}), node.ToWorld({max, 0}),
             node.ToWorld({max.x, rect.min.y, 0})};
-}
-
-std::optional<Vec2> RectTransform::FromScreen(Vec2 screenPoint, const Ref<Camera>& camera) const {
-    // How far the object's own axes reach on the screen, and from that back.
-    const SceneObject& node = Node();
-    const Shift shift = Look::ShiftOf(node);
-    const auto seenAt = [&](Vec3 local) { return Engine::ToScreen(shift(node.ToWorld(local)), camera); };
-    const Vec2 origin = seenAt({0, 0, 0});
-    const Vec2 x = seenAt({1, 0, 0}) - origin;
-    const Vec2 y = seenAt({0, 1, 0}) - origin;
-    const float area = x.x * y.y - x.y * y.x;
-    if (std::abs(area) < 1e-9f) return {};
-    const Vec2 to = screenPoint - origin;
-    return Vec2(to.x * y.y - to.y * y.x, x.x * to.y - x.y * to.x) / area;
-}
-
-Vec2 RectTransform::ToScreen(Vec2 local, const Ref<Camera>& camera) const {
-    return Engine::ToScreen(Look::ShiftOf(Node())(Node().ToWorld({local, 0})), camera);
 }
 
 void RectTransform::Changed() { Node().PlacementChanged(); }

@@ -1,11 +1,11 @@
-#include "engine/ui/animated_element.h"
+#include "engine/flow/animated_element.h"
 
 #include <algorithm>
 #include <vector>
 
 #include "engine/base/console.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 namespace {

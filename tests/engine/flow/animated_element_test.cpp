@@ -1,4 +1,5 @@
-#include "engine/ui/animated_element.h"
+#include "engine/flow/animated_element.h"
+#include "engine/scene/scene_object.h"
 
 #include "tests/support/ui_test.h"
 

@@ -1,15 +1,13 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <optional>
 #include <string>
 
 #include "engine/base/delegate.h"
 
 namespace Engine {
 
-// The running program as the game sees it: its life cycle, its identity and the machine below it.
+// The running program as the game sees it: its life cycle, its identity and where its files lie.
 class Application {
 public:
     // --- life cycle; equal values are delivered again ---
@@ -43,22 +41,9 @@ public:
     static const std::string& PackageFile();
     static void SetPackageFile(std::string file);
 
-    // --- the machine ---
+    // --- how it runs ---
     static int TargetFrameRate();
     static void SetTargetFrameRate(int framesPerSecond);
-    static void SetScreenMaySleep(bool maySleep);
-    // Hands a link ("https://...", "mailto:...") to the system. False when it refuses.
-    static bool OpenLink(const std::string& link);
-    // Takes the place of the system: a run without a window has nothing to open links with, nor has a test.
-    static void SetLinkOpener(std::function<bool(const std::string& link)> opener);
-    static std::string DeviceModel();
-    // Made up once and kept in the data folder.
-    static std::string DeviceId();
-    // As "en_US".
-    static std::string SystemLocale();
-    static bool IsNetworkReachable();
-    // Overrules what the machine says; nothing asks it again.
-    static void PretendNetwork(std::optional<bool> isReachable);
     // Runs seeded by the command line repeat exactly.
     static uint64_t Seed();
     static void SetSeed(uint64_t seed);

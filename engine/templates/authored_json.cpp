@@ -1,4 +1,4 @@
-#include "engine/assets/authored_json.h"
+#include "engine/templates/authored_json.h"
 
 #include <nlohmann/json.hpp>
 #include <set>
@@ -7,8 +7,8 @@
 #include "engine/assets/asset_resolver.h"
 #include "engine/assets/assets.h"
 #include "engine/assets/config_asset.h"
-#include "engine/assets/template.h"
 #include "engine/base/console.h"
+#include "engine/templates/template.h"
 
 namespace Engine {
 namespace {

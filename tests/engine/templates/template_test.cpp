@@ -1,6 +1,6 @@
 #include "engine/assets/assets.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
 #include "tests/support/engine_test.h"
 #include "tests/support/test_package.h"
 

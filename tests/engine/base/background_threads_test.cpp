@@ -3,7 +3,7 @@
 #include <thread>
 #include <vector>
 
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 
 TEST(BackgroundWork, IsWaitedForWithWhatItWrote) {
     for (int round = 0; round < 50; ++round) {

@@ -1,4 +1,4 @@
-#include "engine/flow/background.h"
+#include "engine/base/background.h"
 
 #include <chrono>
 #include <condition_variable>

@@ -1,12 +1,12 @@
-#include "engine/flow/routine.h"
+#include "engine/scene/routine.h"
 
 #include <algorithm>
 #include <exception>
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/base/recycled.h"
-#include "engine/flow/clock.h"
 #include "engine/scene/component.h"
 
 namespace Engine {

@@ -1,7 +1,7 @@
 #include <limits>
 
-#include "engine/assets/field_reader.h"
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_reader.h"
+#include "engine/storage/field_writer.h"
 #include "tests/support/engine_test.h"
 
 using namespace Engine;

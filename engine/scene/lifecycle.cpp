@@ -1,25 +1,18 @@
-#include "engine/scene/frame_loop.h"
+#include "engine/scene/lifecycle.h"
 
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
-#include "engine/flow/animations.h"
-#include "engine/flow/clock.h"
-#include "engine/flow/routine.h"
-#include "engine/flow/tweens.h"
-#include "engine/input/input.h"
-#include "engine/net/web_request.h"
-#include "engine/render/renderer.h"
-#include "engine/scene/application.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/routine.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/pointer_events.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 
 // The components that have one kind of frame hook, in the order they are called in.
-struct FrameLoop::Calls {
+struct Lifecycle::Calls {
     struct Entry {
         int order;
         int id;
@@ -56,9 +49,9 @@ struct FrameLoop::Calls {
     }
 };
 
-FrameLoop::Calls FrameLoop::s_FixedSteps;
-FrameLoop::Calls FrameLoop::s_Frames;
-FrameLoop::Calls FrameLoop::s_LateFrames;
+Lifecycle::Calls Lifecycle::s_FixedSteps;
+Lifecycle::Calls Lifecycle::s_Frames;
+Lifecycle::Calls Lifecycle::s_LateFrames;
 
 namespace {
 
@@ -74,52 +67,23 @@ std::vector<Doomed> s_Doomed;
 
 } // namespace
 
-void FrameLoop::Step() {
-    Clock::BeginFrame();
-    Input::BeginFrame();
-    PointerEvents::Dispatch();
-    RunFixedSteps();
-    RunFirstFrames();
-    s_Frames.Run([](Component& component) { component.OnFrame(); });
-    Routines::ResumeAfterUpdates();
-    WebRequest::DeliverAnswers();
-    Tweens::Update();
-    Animations::Update();
-    s_LateFrames.Run([](Component& component) { component.OnLateFrame(); });
-    Scenes::FinishRequests();
-    RunDestroyQueue();
-    Renderer::DrawFrame();
-    Routines::ResumeAtEndOfFrame();
-}
-
-void FrameLoop::ShutDown() {
-    Application::AnnounceQuit();
-    RunDestroyQueue();
-    Scenes::Clear();
-    RunDestroyQueue();
-    s_Doomed.clear();
-    Tweens::Clear();
-    Animations::Clear();
-    WebRequest::Clear();
-    PointerEvents::Clear();
-    Input::Clear();
-}
-
-void FrameLoop::List(Component& component) {
+void Lifecycle::List(Component& component) {
     if (component.m_IsListed) return;
     component.m_IsListed = true;
     s_NewComponents.push_back(&component);
 }
 
-void FrameLoop::RunFixedSteps() {
-    while (Clock::BeginFixedStep()) {
-        s_FixedSteps.Run([](Component& component) { component.OnFixedStep(); });
-        Routines::ResumeAfterFixedStep();
-    }
-    Clock::EndFixedSteps();
+void Lifecycle::RunFixedStep() {
+    s_FixedSteps.Run([](Component& component) { component.OnFixedStep(); });
+}
+void Lifecycle::RunFrames() {
+    s_Frames.Run([](Component& component) { component.OnFrame(); });
+}
+void Lifecycle::RunLateFrames() {
+    s_LateFrames.Run([](Component& component) { component.OnLateFrame(); });
 }
 
-void FrameLoop::RunFirstFrames() {
+void Lifecycle::RunFirstFrames() {
     // Grows while it runs: what a first frame creates has its own in the same frame.
     for (size_t i = 0; i < s_NewComponents.size(); ++i) {
         Component* component = s_NewComponents[i];
@@ -138,12 +102,12 @@ void FrameLoop::RunFirstFrames() {
     s_NewComponents.clear();
 }
 
-void FrameLoop::MarkGone(SceneObject& object) {
+void Lifecycle::MarkGone(SceneObject& object) {
     for (Component* component : object.m_Components) MarkGone(*component);
     object.MarkGone();
 }
 
-void FrameLoop::MarkGone(Component& component) {
+void Lifecycle::MarkGone(Component& component) {
     Routines::StopAllOf(component);
     component.MarkGone();
 }
@@ -155,16 +119,16 @@ void Destroy(const Ref<SceneObject>& object, float delay) {
         return;
     }
     s_Doomed.push_back({{}, 0, object.Get()});
-    FrameLoop::MarkGone(*object);
+    Lifecycle::MarkGone(*object);
 }
 
 void Destroy(const Ref<Component>& component) {
     if (!component) return;
     s_Doomed.push_back({{}, 0, nullptr, component.Get()});
-    FrameLoop::MarkGone(*component);
+    Lifecycle::MarkGone(*component);
 }
 
-void FrameLoop::RunDestroyQueue() {
+void Lifecycle::RunDestroyQueue() {
     // By index, as hooks destroy further objects.
     for (size_t i = 0; i < s_Doomed.size(); ++i) {
         const Doomed doomed = s_Doomed[i];
@@ -177,7 +141,12 @@ void FrameLoop::RunDestroyQueue() {
     std::erase_if(s_Doomed, [](const Doomed& doomed) { return !doomed.delayed; });
 }
 
-void FrameLoop::Remove(SceneObject& object) {
+void Lifecycle::Clear() {
+    RunDestroyQueue();
+    s_Doomed.clear();
+}
+
+void Lifecycle::Remove(SceneObject& object) {
     if (object.m_IsActive) object.Deactivate();
     const auto runHooks = [](auto& self, SceneObject& part) -> void {
         for (size_t i = 0; i < part.m_Components.size(); ++i) {
@@ -207,7 +176,7 @@ void FrameLoop::Remove(SceneObject& object) {
     delete &object;
 }
 
-void FrameLoop::Remove(Component& component) {
+void Lifecycle::Remove(Component& component) {
     component.UpdateEnabledState();
     if (std::exchange(component.m_HasWoken, false)) {
         Guarded([&] { component.OnGone(); }, [&] { return component.Describe(); });
@@ -215,11 +184,11 @@ void FrameLoop::Remove(Component& component) {
     Forget(component);
     SceneObject& node = component.Node();
     std::erase(node.m_Components, &component);
-    if (node.m_Rect == &component) node.m_Rect = nullptr;
+    if (static_cast<Component*>(node.m_Rect) == &component) node.m_Rect = nullptr;
     delete &component;
 }
 
-void FrameLoop::Forget(Component& component) {
+void Lifecycle::Forget(Component& component) {
     if (!component.m_IsListed) return;
     const ComponentClass& type = *component.m_Class;
     if (type.hasFixedStep) s_FixedSteps.Remove(component, 0);

@@ -1,9 +1,9 @@
-#include "engine/assets/template_rect.h"
+#include "engine/templates/template_rect.h"
 
 #include <stdexcept>
 
-#include "engine/assets/field_reader.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/storage/field_reader.h"
 
 namespace Engine {
 namespace {

@@ -1,4 +1,4 @@
-#include "engine/assets/node_resolver.h"
+#include "engine/templates/node_resolver.h"
 
 #include <algorithm>
 #include <stdexcept>

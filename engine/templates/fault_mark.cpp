@@ -1,10 +1,10 @@
-#include "engine/assets/fault_mark.h"
+#include "engine/templates/fault_mark.h"
 
 #include "engine/assets/assets.h"
 #include "engine/render/sprite_renderer.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
-#include "engine/ui/rect_transform.h"
 
 namespace Engine {
 namespace {

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "tests/support/engine_test.h"
 
 using namespace Engine;

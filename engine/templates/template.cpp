@@ -1,4 +1,4 @@
-#include "engine/assets/template.h"
+#include "engine/templates/template.h"
 
 #include <list>
 #include <map>
@@ -7,13 +7,14 @@
 #include <vector>
 
 #include "engine/assets/asset_folder.h"
-#include "engine/assets/authored_json.h"
-#include "engine/assets/fault_mark.h"
-#include "engine/assets/node_resolver.h"
-#include "engine/assets/template_rect.h"
+#include "engine/assets/assets.h"
 #include "engine/base/console.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
-#include "engine/ui/rect_transform.h"
+#include "engine/templates/authored_json.h"
+#include "engine/templates/fault_mark.h"
+#include "engine/templates/node_resolver.h"
+#include "engine/templates/template_rect.h"
 
 namespace Engine {
 namespace {
@@ -245,6 +246,11 @@ private:
     // Kept until their fields are read.
     std::list<JsonDocument> m_Documents;
 };
+
+[[maybe_unused]] const bool installed = [] {
+    Scenes::SetTemplates([](const std::string& name) { return Assets::Load<SceneObject>("Scenes/" + name); });
+    return true;
+}();
 
 } // namespace
 

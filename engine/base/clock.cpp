@@ -1,4 +1,4 @@
-#include "engine/flow/clock.h"
+#include "engine/base/clock.h"
 
 #include <algorithm>
 #include <atomic>

@@ -1,4 +1,4 @@
-#include "engine/assets/field_writer.h"
+#include "engine/storage/field_writer.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "tests/support/ui_test.h"
 
 using namespace Engine;
@@ -76,14 +77,14 @@ TEST_F(RectTransformTest, FindsItsPointsOnTheScreenAndBack) {
     node->SetLocalScale({2, 3, 0}); // flat in depth
     node->SetLocalEuler({0, 180, 90});
     const Vec2 screen = ToScreen(node->ToWorld({7, -5, 0}), camera);
-    ExpectNear({7, -5}, node->Rect()->FromScreen(screen, camera).value(), "there and back");
+    ExpectNear({7, -5}, FromScreen(*node->Rect(), screen, camera).value(), "there and back");
     ExpectNear(OnScreen({100, -200}), ToScreen(node->Position(), camera), "centre");
 
     node->SetLocalEuler({0, 90, 0});
-    EXPECT_FALSE(node->Rect()->FromScreen(screen, camera)) << "seen edge-on";
+    EXPECT_FALSE(FromScreen(*node->Rect(), screen, camera)) << "seen edge-on";
     node->SetLocalEuler({0, 0, 0});
     node->SetLocalScale({0, 1, 1});
-    EXPECT_FALSE(node->Rect()->FromScreen(screen, camera)) << "scaled to nothing";
+    EXPECT_FALSE(FromScreen(*node->Rect(), screen, camera)) << "scaled to nothing";
 }
 
 TEST_F(RectTransformTest, GivesItsCornersFromTheBottomLeftClockwise) {
