@@ -1,5 +1,6 @@
 #include "match3/board/match3_engine_mgr.h"
 
+#include "engine/assets/assets.h"
 #include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/input/input.h"
@@ -36,6 +37,8 @@ void Match3EngineMgr::LoadConfig() {
     ExplosionConfigMgr::S->LoadObjects();
     Match3EffectMgr::S->LoadObjects();
     Match3PoolMgr::S->LoadObjects();
+    // Its large pictures take a moment, which the first level's loading screen doesn't have.
+    Engine::Assets::Load<SceneObject>("Scenes/Match3Engine");
 }
 
 void Match3EngineMgr::OnWake() {

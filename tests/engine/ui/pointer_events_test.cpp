@@ -146,7 +146,7 @@ TEST_F(PointerEventsTest, CallListenersInOrderAndForgetRemovedOnes) {
 }
 
 TEST_F(PointerEventsTest, DontClickWhatIsCoveredOrBlockedBeforeTheRelease) {
-    const auto button = MakeButton("Button", {0, 0}, {200, 100});
+    MakeButton("Button", {0, 0}, {200, 100});
     Press({0, 0});
     canvas->Get<Raycaster>()->SetEnabled(false);
     Lift({0, 0});

@@ -82,6 +82,36 @@ TEST_F(InputTest, QuickSwipesAreNotLost) {
     EXPECT_EQ(Hand()->CurMoveCount(), 1);
 }
 
+// A shaft to fall down, and a field beside it.
+class FallingTest : public InputTest {
+protected:
+    FallingTest() {
+        Play({"o 2341", "o 1123", "o 3412", "o 2341", "4 1234"});
+        EXPECT_TRUE(Settle());
+        falling = Put({0, 0}, "blue").As<ElementItemController>();
+        Step(5);
+        EXPECT_TRUE(falling->IsFalling());
+        Listen({OnMoveItem});
+    }
+    Item falling;
+};
+
+TEST_F(FallingTest, FreePiecesCanBeSwappedMeanwhile) {
+    Swipe({4, 2}, kUp);
+    EXPECT_EQ(CountHeard(OnMoveItem), 1);
+    EXPECT_TRUE(falling->IsFalling());
+}
+
+// The finger is a little early, not wrong.
+TEST_F(FallingTest, DragOfTheFallingPieceWaitsForIt) {
+    const Engine::Vec2 place(Engine::Camera::Main()->WorldToScreen(falling->GetPosition()));
+    Touch(Engine::Touch::Phase::Began, place);
+    Touch(Engine::Touch::Phase::Moved, place - Engine::Vec2(0, 40));
+    EXPECT_TRUE(heard.empty());
+    StepSeconds(1);
+    EXPECT_EQ(CountHeard(OnMoveItem), 1);
+}
+
 TEST_F(InputTest, DragIsOverWhenTheFingerLeftUnheard) {
     PlayOneMove();
     const auto before = Pieces();

@@ -27,7 +27,8 @@ protected:
     // Cells of the steps are written row, column.
     void PlayTutorial(const std::string& steps) {
         Load(R"({"moves": 20, "entries": "marked", "board": ["2341", "1123", "3412"],
-                 "tutorial": {"isOpenTutorialData": true, "dataList": [)" + steps + "]}}");
+                 "tutorial": {"isOpenTutorialData": true, "dataList": [)" +
+             steps + "]}}");
         StepSeconds(0.5);
         Begin();
     }
@@ -76,7 +77,8 @@ TEST_F(TutorialTest, IsShownOnce) {
 }
 
 TEST_F(TutorialTest, StepsFollowEachOther) {
-    PlayTutorial(std::string(R"({"MaskItemIndex": [[0, 0]], "SlipeHandMovePos": [[0, 0], [0, 1]]}, )") + kSwap);
+    PlayTutorial(std::string(R"({"MaskItemIndex": [[0, 0]], "SlipeHandMovePos": [[0, 0], [0, 1]]}, )") +
+                 kSwap);
     // Any tap will do, also beside the light cells.
     Tap({3, 2});
     EXPECT_FALSE(IsShown("Dark"));
