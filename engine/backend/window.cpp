@@ -4,8 +4,10 @@
 
 #include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 
 #include "engine/backend/driver_leaks.h"
+
 namespace Engine {
 
 namespace {
@@ -14,6 +16,13 @@ SDL_Window* s_Window = nullptr;
 SDL_GLContext s_Context = nullptr;
 bool s_IsOffscreen = false;
 uint32_t s_Epoch = 0;
+
+// Without a display SDL draws into the void, unless that was asked for by name.
+bool HasDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return SDL_GetHint(SDL_HINT_VIDEODRIVER) ||
+           (driver != "offscreen" && driver != "dummy" && driver != "evdev");
+}
 
 void Create(const std::string& title, Vector2Int size, uint32_t flags) {
     const AllowDriverLeaks allow;
@@ -24,6 +33,10 @@ void Create(const std::string& title, Vector2Int size, uint32_t flags) {
         throw std::runtime_error(std::string("no window: ") + step + " failed: " + reason);
     };
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "starting the display");
+    if (!(flags & SDL_WINDOW_HIDDEN) && !HasDisplay()) {
+        Window::Close();
+        throw std::runtime_error("there is no display to show it on; --headless plays without one");
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

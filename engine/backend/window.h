@@ -11,7 +11,7 @@ namespace Engine {
 // that says what the system refused.
 class Window {
 public:
-    // Shrinks to fit the display, in the same shape.
+    // Fails where there is no display. Shrinks to fit the display, in the same shape.
     static void Open(const std::string& title, Vector2Int pixelSize, bool isResizable = true);
     // Needs no display; what is drawn can only be read back.
     static void OpenOffscreen(Vector2Int pixelSize);

@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <stdexcept>
+
 namespace {
 
 TEST(Window, OpensWithoutADisplayAndAgainInAnotherSize) {
@@ -13,6 +16,16 @@ TEST(Window, OpensWithoutADisplayAndAgainInAnotherSize) {
     }
     Engine::Window::Close();
     EXPECT_FALSE(Engine::Window::IsOpen());
+}
+
+TEST(Window, IsRefusedWhereNobodyCouldSeeIt) {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR", "SDL_VIDEODRIVER"})
+        unsetenv(name);
+    EXPECT_THROW(Engine::Window::Open("Game", {300, 500}), std::runtime_error);
+    EXPECT_FALSE(Engine::Window::IsOpen());
+    Engine::Window::OpenOffscreen({300, 500});
+    EXPECT_TRUE(Engine::Window::IsOpen());
+    Engine::Window::Close();
 }
 
 } // namespace
