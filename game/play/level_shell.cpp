@@ -2,6 +2,7 @@
 
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
+#include "game/play/effects_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/start/game_world_mgr.h"
@@ -29,6 +30,14 @@ bool LevelShell::IsGuideFinish(int) const { return true; }
 
 void LevelShell::ReduceCountFromType(BoostType type, int count) {
     GameDataMgr::S->GetPropsDbData().ReduceCountFromType(type, count);
+}
+void LevelShell::PlayEffectByBoostType(const Tovin::Ref<Match3Engine::ElementItemController>& item,
+                                       BoostType type, std::vector<Tovin::Run<>> actions) {
+    EffectsMgr::S->PlayEffectByBoostType(item, type, std::move(actions));
+}
+void LevelShell::PlayFreeMoveEffects(Engine::Vec3 direction,
+                                     const Tovin::Ref<Match3Engine::SquareController>& cell) {
+    EffectsMgr::S->PlayFreeMoveEffects(direction, cell);
 }
 
 void LevelShell::SetCameraSize(float size) { GameWorldMgr::SetCameraSize(size); }

@@ -19,6 +19,10 @@ public:
     bool IsGuideFinish(int guide) const override;
 
     void ReduceCountFromType(BoostType type, int count) override;
+    void PlayEffectByBoostType(const Tovin::Ref<Match3Engine::ElementItemController>& item, BoostType type,
+                               std::vector<Tovin::Run<>> actions) override;
+    void PlayFreeMoveEffects(Engine::Vec3 direction,
+                             const Tovin::Ref<Match3Engine::SquareController>& cell) override;
 
     void SetCameraSize(float size) override;
     bool IsPlayingPanelOpen() const override;
