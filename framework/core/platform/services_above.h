@@ -63,6 +63,8 @@ public:
     static inline Delegate<std::string()> CountryCodePostfix;
     // The store's page of an application, by its identifier.
     static inline Run<const std::string&> OpenMarketDownloadPage;
+    // The store's page of this game, where players rate it.
+    static inline Run<> OpenMarketRatePage;
 };
 
 } // namespace Tovin
