@@ -39,6 +39,8 @@ void SimulatedAd::Begin(const std::shared_ptr<MediatedAd>& ad, std::function<voi
     m_Close->onClick.Add(Engine::Bind<&SimulatedAd::Close>(this));
     m_More->onClick.Add(Engine::Bind<&SimulatedAd::OnMore>(this));
     m_Message->SetText(IsRewarded() ? "Watch to the end for your reward" : "The game goes on in a moment");
+    m_Gift->SetActive(IsRewarded());
+    m_Film->SetActive(!IsRewarded());
     m_Close->Node().SetActive(IsRewarded());
     m_Done->SetActive(false);
     KeepGameBack(+1);
@@ -66,7 +68,7 @@ void SimulatedAd::Finish() {
 }
 
 void SimulatedAd::OnMore() {
-    m_MoreText->SetText("A real ad would open its page now");
+    m_MoreText->SetText("A real ad opens a page now");
     m_Ad->TellClicked();
 }
 

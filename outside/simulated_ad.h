@@ -24,6 +24,8 @@ public:
     static void Show(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed);
 
     template <class V> void Fields(V& v) {
+        v("m_Gift", m_Gift);
+        v("m_Film", m_Film);
         v("m_Message", m_Message);
         v("m_Countdown", m_Countdown);
         v("m_Progress", m_Progress);
@@ -44,6 +46,8 @@ private:
     bool IsRewarded() const;
     static void KeepGameBack(int change);
 
+    Engine::Ref<Engine::SceneObject> m_Gift; // where there is a reward
+    Engine::Ref<Engine::SceneObject> m_Film; // where there is none
     Engine::Ref<Engine::Text> m_Message;
     Engine::Ref<Engine::Text> m_Countdown;
     Engine::Ref<Engine::Image> m_Progress;

@@ -142,8 +142,11 @@ void Input::FeedKey(Key key, bool down) {
 void Input::FeedText(std::string_view text) { s_State.comingTyped += text; }
 
 void Input::BeginFrame() {
+    const auto& touches = s_State.touches;
+    const bool isAnyDown = std::any_of(touches.begin(), touches.end(),
+                                       [](const Touch& touch) { return touch.phase != Touch::Phase::Ended; });
+    if (s_State.wasUncovered && !isAnyDown) s_State.isCovered = false;
     UpdateTouches();
-    if (s_State.wasUncovered && s_State.touches.empty()) s_State.isCovered = false;
     UpdateKeys();
     s_State.typed.swap(s_State.comingTyped);
     s_State.comingTyped.clear();
