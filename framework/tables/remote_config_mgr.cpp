@@ -166,7 +166,7 @@ void RemoteConfigMgr::OpenAppDownloadUrl(const TDAppConfigTable::ConfigHandler* 
     if (!app) return;
     const std::string link = app->download_url();
     if (link.empty()) ServicesAbove::OpenMarketDownloadPage(app->identifier);
-    else Engine::Machine::OpenLink(link);
+    else CustomExtensions::OpenWebLink(link);
 }
 
 } // namespace Tovin
