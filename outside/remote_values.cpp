@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/background.h"
+#include "engine/base/clock.h"
 
 namespace Outside {
 namespace {
@@ -34,6 +35,11 @@ struct Service {
             while (const Answer next = Next()) next();
         });
     }
+    // On the main thread. A repeatable run also repeats the order of its log's lines, so nothing may happen
+    // beside it.
+    void Settle() {
+        if (Engine::Clock::IsDrivenByHand() && thread.joinable()) thread.join();
+    }
     Answer Next() {
         const std::lock_guard guard(lock);
         isAnswering = !answers.empty();
@@ -60,6 +66,7 @@ void RemoteValues::CheckDependencies(std::function<void(const std::string& statu
         status = s_Service.script.dependencies;
     }
     s_Service.AnswerLater([onChecked = std::move(onChecked), status] { onChecked(status); });
+    s_Service.Settle();
 }
 bool RemoteValues::HasApp() {
     const std::lock_guard guard(s_Service.lock);
@@ -101,9 +108,12 @@ void RemoteValues::Forget() {
     s_Service.held.clear();
 }
 void RemoteValues::LetGo() {
-    const std::lock_guard guard(s_Service.lock);
-    s_Service.script.isHeld = false;
-    for (Answer& answer : std::exchange(s_Service.held, {})) s_Service.Queue(std::move(answer));
+    {
+        const std::lock_guard guard(s_Service.lock);
+        s_Service.script.isHeld = false;
+        for (Answer& answer : std::exchange(s_Service.held, {})) s_Service.Queue(std::move(answer));
+    }
+    s_Service.Settle();
 }
 
 } // namespace Outside
