@@ -198,7 +198,7 @@ TEST_F(LevelFlow, ShowsTheTargetsForTwoSecondsWhateverTheGamesClockDoes) {
         const double opened = Engine::Clock::RealTime();
         Play(0.1);
         const auto& targets = TargetMgr::S->GetTargetInfoListNow();
-        const auto& row = Part(UIID::GameStartShowPanel, "Window/Targets");
+        const auto& row = Part(UIID::GameStartShowPanel, "Window/Targets/Row");
         EXPECT_EQ(row.ChildCount(), int(targets.size()));
         EXPECT_EQ(row.Child(0)->Find("Count")->Get<Engine::Text>()->GetText(),
                   std::to_string(targets[0].Data().targetCount));
@@ -228,7 +228,8 @@ TEST_F(LevelFlow, LeadsFromAWonLevelToTheNextOne) {
         EXPECT_EQ(s_Reports, std::string("LevelPass Steps=3 TrialCount=1\n") +
                                  (level == 20 ? "LevelPass20 LoginDay=0\n" : ""));
         ASSERT_TRUE(Shown(UIID::GameSuccessPanel));
-        EXPECT_EQ(TextOf(UIID::GameSuccessPanel, "Body/Window/Ribbon/Level"), "LEVEL " + std::to_string(level));
+        EXPECT_EQ(TextOf(UIID::GameSuccessPanel, "Body/Window/Ribbon/Level"),
+                  "LEVEL " + std::to_string(level));
         const int score = std::stoi(TextOf(UIID::GameSuccessPanel, "Body/Window/Score/Number"));
         EXPECT_TRUE(score >= 40'000 && score < 60'000) << score;
 
