@@ -33,10 +33,12 @@ protected:
 
 TEST_F(GameAnalytics, FollowThePlayerIntoALevelAndOutOfIt) {
     StartAndGoHome();
-    EXPECT_EQ(Heard(), (Texts{R"(w_user_segment {"description":"Ecpm_bonus_events","type":"a"})",
-                              R"(w_page_view {"page":"MainGamePanel"})",
-                              R"(SinglePanelEvent {"label":"MainGamePanel_open"})",
-                              R"(PanelEvent {"label":"MainGamePanel_open"})"}));
+    EXPECT_EQ(Heard(),
+              (Texts{R"(w_user_segment {"description":"Ecpm_bonus_events","type":"a"})",
+                     R"(IPU_RewardVideo {"label":"INIT_0"})", R"(IPU_Interstitial {"label":"INIT_0"})",
+                     R"(w_page_view {"page":"MainGamePanel"})",
+                     R"(SinglePanelEvent {"label":"MainGamePanel_open"})",
+                     R"(PanelEvent {"label":"MainGamePanel_open"})"}));
     TapIn(UIID::MainGamePanel, "Buttons/Play/Button");
     Play(2);
     TapIn(UIID::LevelStartPanel, "Window/Start");
