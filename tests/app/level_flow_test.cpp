@@ -16,6 +16,7 @@
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_tutorial_panel.h"
 #include "match3/play/prop_mgr.h"
 #include "tests/support/toasts.h"
 #include "tests/support/whole_game.h"
@@ -65,11 +66,13 @@ protected:
         Tovin::UIMgrExtend::S->OpenlevelStartPanel();
         Play(1);
     }
-    // Until the pieces may be moved.
+    // Until the pieces may be moved; without a lesson.
     static void StartLevel() {
+        const int level = LevelMgrExtend::S->GetLevelId();
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
         OpenStartPanel();
         TapOn(UIID::LevelStartPanel, "Window/Start");
-        Play(6);
+        Play(5);
         ASSERT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying());
     }
     static void Win() {
