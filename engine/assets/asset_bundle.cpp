@@ -2,12 +2,16 @@
 
 #include "engine/assets/asset_folder.h"
 #include "engine/assets/package.h"
+#include "engine/base/background.h"
 #include "engine/base/console.h"
 
 namespace Engine {
 
 Ref<AssetBundle> AssetBundle::Load(const std::string& file) {
-    auto bytes = Package::ReadAnywhere(file);
+    return FromBytes(Package::ReadAnywhere(file), file);
+}
+
+Ref<AssetBundle> AssetBundle::FromBytes(std::optional<std::string> bytes, const std::string& file) {
     if (!bytes) return {};
     std::unique_ptr<AssetBundle> bundle;
     Guarded(
@@ -20,7 +24,24 @@ Ref<AssetBundle> AssetBundle::Load(const std::string& file) {
 }
 
 AssetRequest AssetBundle::LoadAsync(std::string file) {
-    return AssetRequest([file = std::move(file)] { return Load(file); });
+    struct Reading {
+        std::optional<std::string> bytes;
+        std::shared_future<void> isDone;
+    };
+    const auto reading = std::make_shared<Reading>();
+    reading->isDone = std::async(std::launch::async, [file, reading = reading,
+                                                      work = BackgroundWork("reading " + file)]() mutable {
+                          const BackgroundWork going = std::move(work);
+                          // The future keeps this function, so all it holds must go with its call.
+                          const std::shared_ptr<Reading> result = std::move(reading);
+                          result->bytes = Package::ReadAnywhere(file);
+                      }).share();
+    return AssetRequest(
+        [file, reading] {
+            reading->isDone.wait();
+            return FromBytes(std::move(reading->bytes), file);
+        },
+        reading->isDone);
 }
 
 AssetBundle::AssetBundle(std::unique_ptr<AssetFolder> assets) : m_Assets(std::move(assets)) {}
@@ -33,8 +54,10 @@ Ref<Object> AssetBundle::LoadWhere(std::string_view name, const Assets::Filter& 
 }
 
 AssetRequest AssetBundle::LoadAssetAsync(std::string name) {
+    std::shared_future<void> ahead = m_Assets->ReadAhead(name);
     return AssetRequest(
-        [bundle = Ref(this), name = std::move(name)] { return bundle ? bundle->LoadAsset(name) : nullptr; });
+        [bundle = Ref(this), name = std::move(name)] { return bundle ? bundle->LoadAsset(name) : nullptr; },
+        std::move(ahead));
 }
 
 void AssetBundle::Unload(bool destroyLoaded) {

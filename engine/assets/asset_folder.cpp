@@ -4,6 +4,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/base/background.h"
 #include "engine/base/console.h"
 
 namespace Engine {
@@ -27,8 +28,8 @@ struct Reading {
 } // namespace
 
 // Kept for the whole run: assets are installed by statics and used until the very end.
-std::map<std::string, Assets::Reader, std::less<>>& AssetReaders() {
-    static auto* readers = new std::map<std::string, Assets::Reader, std::less<>>;
+std::map<std::string, ReaderOfSuffix, std::less<>>& AssetReaders() {
+    static auto* readers = new std::map<std::string, ReaderOfSuffix, std::less<>>;
     return *readers;
 }
 
@@ -68,21 +69,52 @@ Ref<Object> AssetFolder::Load(std::string_view path, const Assets::Filter& fits)
     return {};
 }
 
+std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
+    std::list<File>* files = Find(path);
+    if (!files || !m_Archive) return {};
+    for (File& file : *files) {
+        const auto reader = AssetReaders().find(file.suffix);
+        if (reader == AssetReaders().end() || reader->second.thread != Assets::Thread::Any || file.asset)
+            continue;
+        if (file.ahead) return file.ahead->isDone;
+        file.ahead = std::make_shared<Ahead>();
+        // The future keeps the function, so all it holds must go with its call.
+        return file.ahead->isDone =
+                   std::async(std::launch::async, [archive = m_Archive, index = file.index, path = file.path,
+                                                   &read = reader->second.read, ahead = file.ahead,
+                                                   work = BackgroundWork("reading " + file.path)]() mutable {
+                       const BackgroundWork going = std::move(work);
+                       const std::shared_ptr<Ahead> result = std::move(ahead);
+                       Guarded(
+                           [&] {
+                               if (const auto bytes = archive->ReadAt(index))
+                                   result->asset = read(path, *bytes);
+                           },
+                           [&] { return path; });
+                   }).share();
+    }
+    return {};
+}
+
 Ref<Object> AssetFolder::Read(File& file) {
     if (file.asset || !m_Archive) return file.asset;
     const auto reader = AssetReaders().find(file.suffix);
     if (reader == AssetReaders().end()) return {};
     if (file.isBeingRead) throw std::runtime_error(file.path + file.suffix + " refers to itself in a circle");
-    const auto bytes = m_Archive->ReadAt(file.index);
-    if (!bytes) return {};
-
     std::unique_ptr<Object> asset;
-    Guarded(
-        [&] {
-            const Reading reading(this, file.isBeingRead);
-            asset = reader->second(file.path, *bytes);
-        },
-        [&] { return file.path + file.suffix; });
+    if (const auto ahead = std::exchange(file.ahead, nullptr)) {
+        ahead->isDone.wait();
+        asset = std::move(ahead->asset);
+    } else {
+        const auto bytes = m_Archive->ReadAt(file.index);
+        if (!bytes) return {};
+        Guarded(
+            [&] {
+                const Reading reading(this, file.isBeingRead);
+                asset = reader->second.read(file.path, *bytes);
+            },
+            [&] { return file.path + file.suffix; });
+    }
     if (asset && asset->Name().empty()) asset->SetName(file.path.substr(file.path.rfind('/') + 1));
     return file.asset = Assets::Keep(std::move(asset));
 }

@@ -61,6 +61,10 @@ Rasteriser::Handle Rasteriser::Start(std::shared_ptr<const Pictures::Drawing> dr
     return job;
 }
 
+bool Rasteriser::IsDone(const Job& job) {
+    return job.result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
 Pixels Rasteriser::Finish(Job& job) {
     job.Run();
     return job.result.get();

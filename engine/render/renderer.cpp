@@ -81,7 +81,7 @@ void BindTexture(int slot, const Texture& texture) {
     Graphics::Bind(slot, texture.Back().OnCard({texture.Width(), texture.Height()}));
 }
 
-void ApplyMasks(Shader& shader, const Clip* mask) {
+void ApplyMasks(Shader::Program& program, const Clip* mask) {
     int count = 0;
     std::array<Mat4, Shader::kMasks> matrices;
     std::array<float, 4 * Shader::kMasks> areas;
@@ -92,16 +92,16 @@ void ApplyMasks(Shader& shader, const Clip* mask) {
         for (int i = 0; i < 4; ++i) areas[slot * 4 + static_cast<size_t>(i)] = mask->pictureArea[i];
         BindTexture(Shader::kMaskSlot + count++, *mask->picture);
     }
-    GpuProgram::Set(shader.Uniform("maskCount"), count);
+    GpuProgram::Set(program.Uniform("maskCount"), count);
     if (!count) return;
-    GpuProgram::Set(shader.Uniform("masks"), std::span(matrices).first(static_cast<size_t>(count)));
-    GpuProgram::Set(shader.Uniform("maskAreas"), std::span(areas).first(4 * static_cast<size_t>(count)), 4);
+    GpuProgram::Set(program.Uniform("masks"), std::span(matrices).first(static_cast<size_t>(count)));
+    GpuProgram::Set(program.Uniform("maskAreas"), std::span(areas).first(4 * static_cast<size_t>(count)), 4);
 }
 
-void ApplyValues(Shader& shader, const Material& material) {
+void ApplyValues(Shader::Program& program, const Material& material) {
     int slot = Shader::kFirstFreeSlot;
     for (const Material::Value& value : material.Values()) {
-        const int uniform = shader.Uniform(value.name);
+        const int uniform = program.Uniform(value.name);
         if (uniform < 0) continue;
         if (value.components == 16) {
             Mat4 matrix;
@@ -117,10 +117,10 @@ void ApplyValues(Shader& shader, const Material& material) {
 }
 
 // Values belong to the shader, so the next material would find those that it doesn't set itself.
-void ClearValues(Shader& shader, const Material& material) {
+void ClearValues(Shader::Program& program, const Material& material) {
     static std::vector<float> zeros;
     for (const Material::Value& value : material.Values()) {
-        const int uniform = shader.Uniform(value.name);
+        const int uniform = program.Uniform(value.name);
         if (uniform < 0 || value.components == 0) continue;
         zeros.resize(std::max(zeros.size(), value.numbers.size()));
         if (value.components == 16) {
@@ -132,8 +132,8 @@ void ClearValues(Shader& shader, const Material& material) {
     }
 }
 
-void ApplyPictureArea(Shader& shader, std::span<const GpuVertex> vertices) {
-    const int uniform = shader.Uniform("pictureArea");
+void ApplyPictureArea(Shader::Program& program, std::span<const GpuVertex> vertices) {
+    const int uniform = program.Uniform("pictureArea");
     if (uniform < 0) return;
     Vec2 min = vertices[0].uv, max = min;
     for (const GpuVertex& vertex : vertices) {
@@ -152,23 +152,25 @@ void Execute(const View& view) {
     Graphics::Upload(s_List.Vertices(), s_List.Indices());
     for (const FrameDrawList::Batch& batch : batches) {
         const Ref<Shader> own = batch.material ? batch.material->GetShader() : Ref<Shader>();
-        Shader& shader = own ? own->Usable() : Shader::Standard().Usable();
+        Shader& shader = own               ? own->Usable()
+                         : batch.hasPaints ? Shader::Joined().Usable()
+                                           : Shader::Standard().Usable();
         if (shader.ReadsBackdrop()) CopyBackdrop(view);
-        shader.Program().Use();
-        GpuProgram::Set(shader.Uniform("worldToView"), {&view.worldToView, 1});
-        GpuProgram::Set(shader.Uniform("viewSize"), {&units.x, 2}, 2);
+        Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
+        GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
+        GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);
         for (int i = 0; i < batch.textureCount; ++i) BindTexture(i, *batch.textures[static_cast<size_t>(i)]);
-        ApplyMasks(shader, batch.mask);
+        ApplyMasks(program, batch.mask);
         if (batch.valueCount) {
             const auto values = s_List.Values().subspan(batch.firstValue, batch.valueCount);
-            GpuProgram::Set(shader.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
+            GpuProgram::Set(program.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
         }
         if (batch.material) {
-            ApplyPictureArea(shader, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
-            ApplyValues(shader, *batch.material);
+            ApplyPictureArea(program, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
+            ApplyValues(program, *batch.material);
         }
         Graphics::Draw(batch.firstIndex, batch.indexCount);
-        if (batch.material) ClearValues(shader, *batch.material);
+        if (batch.material) ClearValues(program, *batch.material);
     }
 }
 
@@ -193,6 +195,7 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
 void DrawScreen() {
     RasterScale::BeginFrame();
     Font::TidyUp();
+    Sprite::BringReadyToCard();
     const auto cameras = Camera::All();
     for (Camera* camera : cameras)
         if (camera->Target()) Renderer::DrawInto(*camera);

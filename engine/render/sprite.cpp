@@ -1,5 +1,8 @@
+#include <deque>
+
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/render/atlas.h"
 #include "engine/render/raster_scale.h"
@@ -79,6 +82,32 @@ struct Sprite::Source {
     }
 };
 
+namespace {
+
+// Drawn or being drawn ahead, and not shown yet.
+std::deque<std::weak_ptr<Sprite::Source>> s_OnTheirWay;
+
+} // namespace
+
+bool Sprite::IsAnyOnItsWay() { return !s_OnTheirWay.empty(); }
+
+void Sprite::BringReadyToCard() {
+    constexpr double kSeconds = 0.002;
+    const double end = Clock::RealTime() + kSeconds;
+    static std::vector<const Texture*> changed;
+    while (!s_OnTheirWay.empty() && Clock::RealTime() < end) {
+        const std::shared_ptr<Source> source = s_OnTheirWay.front().lock();
+        if (source && source->ahead && !Rasteriser::IsDone(*source->ahead)) break;
+        s_OnTheirWay.pop_front();
+        if (!source || !source->ahead) continue;
+        source->Refresh();
+        const Texture* const texture = source->spot.Picture();
+        if (std::find(changed.begin(), changed.end(), texture) == changed.end()) changed.push_back(texture);
+    }
+    for (const Texture* texture : changed) texture->Back().OnCard({texture->Width(), texture->Height()});
+    changed.clear();
+}
+
 Sprite::Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border)
     : m_Source(std::move(source)), m_Size(size), m_Pivot(pivot), m_Border(border) {}
 Sprite::~Sprite() = default;
@@ -103,7 +132,9 @@ std::unique_ptr<Sprite> Sprite::FromFile(const std::string& name, const std::str
             source->drawing = std::make_shared<Pictures::Drawing>(Pictures::ReadDrawing(bytes));
             const Vec4 b = source->drawing->border;
             border = {b.x, b.w, b.z, b.y};
-            if (Window::IsOpen() && !Window::IsOffscreen()) source->DrawAhead();
+            if (!Window::IsOpen() || Window::IsOffscreen()) return;
+            source->DrawAhead();
+            s_OnTheirWay.push_back(source);
         },
         [&] { return "Picture '" + name + "' is broken"; });
     if (!isRead) source->ShowPlaceholder();

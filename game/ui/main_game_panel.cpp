@@ -29,10 +29,12 @@ void MainGamePanel::OnOpen() {
     RegisterEvent(EventID::OnStartLevel, Bind<&MainGamePanel::HandleEvent>(this));
     RegisterEvent(EventID::OnEndLevel, Bind<&MainGamePanel::HandleEvent>(this));
     OnLevelSuccessedCallBack(0, {});
-    AudioMgr::S->PlayBg("Sound_MainGameBg");
+    AudioMgr::S->PlayBg(kMusic);
 }
 
-void MainGamePanel::OnClose() { onClickBtnMainLevel.Remove(Bind<&MainGamePanel::OnClickBtnMainLevelReal>(this)); }
+void MainGamePanel::OnClose() {
+    onClickBtnMainLevel.Remove(Bind<&MainGamePanel::OnClickBtnMainLevelReal>(this));
+}
 
 void MainGamePanel::OnClickBtnMainLevel() { onClickBtnMainLevel(); }
 
