@@ -6,6 +6,11 @@ namespace Corvanta::Game {
 
 static const bool installed = [] {
     GameServices::InitAds = [] { Tovin::AdsMgr::S->InitAllAdData(); };
+    GameServices::StartAds = [] {
+        Tovin::AdsMgr::S->Init();
+        Tovin::AdsMgr::S->InitAllAdData();
+        Tovin::AdsMgr::S->PreloadAllAd();
+    };
     return true;
 }();
 
