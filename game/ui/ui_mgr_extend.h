@@ -24,6 +24,7 @@ public:
     // --- between screens ---
 
     void UIBackHome();
+    // Where there is no such level, the player hears of it and stays.
     void OpenlevelStartPanel();
     void OpenGameOverPanel();
     void OpenBuyBoostPanel(Match3Engine::BoostType type);
@@ -54,6 +55,8 @@ public:
 
     // One that shows a text. Its name is the text of a key in the language sheet.
     static Ref<Engine::Sprite> FindLanguageSprite(const std::string& name);
+    // The picture for that key of the language sheet. Without one the image keeps what it has.
+    static void ShowLanguageSprite(const Ref<Engine::Image>& image, std::string_view key);
     // A resource of that name, else a picture in a set.
     static Ref<Engine::Sprite> FindSpriteGlobal(const std::string& assetName, const std::string& spriteName);
     static Ref<Engine::Sprite> FindSprite(const Ref<ResLoader>& loader, const std::string& assetName,
@@ -66,9 +69,6 @@ public:
     void ExecuteAction(int key);
     bool NeedShowBackBtn() const { return !m_PanelList.empty(); }
     void BackBtnDoAction();
-
-    // Opens it above all others, or tells the player that it is still to come.
-    static void OpenOrPromise(UIID id, std::vector<Arg> args = {});
 
 private:
     std::map<int, Run<>> m_PanelneedClose;
