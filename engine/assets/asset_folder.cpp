@@ -81,7 +81,8 @@ std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
         // The future keeps the function, so all it holds must go with its call.
         return file.ahead->isDone =
                    std::async(std::launch::async, [archive = m_Archive, index = file.index, path = file.path,
-                                                   &read = reader->second.read, ahead = file.ahead,
+                                                   suffix = file.suffix, &read = reader->second.read,
+                                                   ahead = file.ahead,
                                                    work = BackgroundWork("reading " + file.path)]() mutable {
                        const BackgroundWork going = std::move(work);
                        const std::shared_ptr<Ahead> result = std::move(ahead);
@@ -90,7 +91,7 @@ std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
                                if (const auto bytes = archive->ReadAt(index))
                                    result->asset = read(path, *bytes);
                            },
-                           [&] { return path; });
+                           [&] { return path + suffix; });
                    }).share();
     }
     return {};
