@@ -2,7 +2,6 @@
 
 #include "engine/assets/asset_folder.h"
 #include "engine/assets/package.h"
-#include "engine/base/background.h"
 #include "engine/base/console.h"
 
 namespace Engine {
@@ -24,24 +23,15 @@ Ref<AssetBundle> AssetBundle::FromBytes(std::optional<std::string> bytes, const 
 }
 
 AssetRequest AssetBundle::LoadAsync(std::string file) {
-    struct Reading {
-        std::optional<std::string> bytes;
-        std::shared_future<void> isDone;
-    };
-    const auto reading = std::make_shared<Reading>();
-    reading->isDone = std::async(std::launch::async, [file, reading = reading,
-                                                      work = BackgroundWork("reading " + file)]() mutable {
-                          const BackgroundWork going = std::move(work);
-                          // The future keeps this function, so all it holds must go with its call.
-                          const std::shared_ptr<Reading> result = std::move(reading);
-                          result->bytes = Package::ReadAnywhere(file);
-                      }).share();
+    const auto bytes = std::make_shared<std::optional<std::string>>();
+    std::shared_future<void> isRead =
+        OnReadingThread(file, [file, bytes] { *bytes = Package::ReadAnywhere(file); });
     return AssetRequest(
-        [file, reading] {
-            reading->isDone.wait();
-            return FromBytes(std::move(reading->bytes), file);
+        [file, bytes, isRead] {
+            isRead.wait();
+            return FromBytes(std::move(*bytes), file);
         },
-        reading->isDone);
+        isRead);
 }
 
 AssetBundle::AssetBundle(std::unique_ptr<AssetFolder> assets) : m_Assets(std::move(assets)) {}

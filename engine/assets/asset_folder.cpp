@@ -6,6 +6,7 @@
 
 #include "engine/base/background.h"
 #include "engine/base/console.h"
+#include "engine/base/workers.h"
 
 namespace Engine {
 namespace {
@@ -69,6 +70,19 @@ Ref<Object> AssetFolder::Load(std::string_view path, const Assets::Filter& fits)
     return {};
 }
 
+std::shared_future<void> OnReadingThread(std::string_view name, Callback<void()> work) {
+    // One, as several would mostly wait for each other.
+    static auto* reader = new Workers(1);
+    std::promise<void> done;
+    std::shared_future<void> isDone = done.get_future().share();
+    reader->Add([work = std::move(work), done = std::move(done),
+                 going = BackgroundWork("reading " + std::string(name))]() mutable {
+        work();
+        done.set_value();
+    });
+    return isDone;
+}
+
 std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
     std::list<File>* files = Find(path);
     if (!files || !m_Archive) return {};
@@ -78,21 +92,15 @@ std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
             continue;
         if (file.ahead) return file.ahead->isDone;
         file.ahead = std::make_shared<Ahead>();
-        // The future keeps the function, so all it holds must go with its call.
-        return file.ahead->isDone =
-                   std::async(std::launch::async, [archive = m_Archive, index = file.index, path = file.path,
-                                                   suffix = file.suffix, &read = reader->second.read,
-                                                   ahead = file.ahead,
-                                                   work = BackgroundWork("reading " + file.path)]() mutable {
-                       const BackgroundWork going = std::move(work);
-                       const std::shared_ptr<Ahead> result = std::move(ahead);
-                       Guarded(
-                           [&] {
-                               if (const auto bytes = archive->ReadAt(index))
-                                   result->asset = read(path, *bytes);
-                           },
-                           [&] { return path + suffix; });
-                   }).share();
+        const auto work = [archive = m_Archive, index = file.index, path = file.path, suffix = file.suffix,
+                           &read = reader->second.read, ahead = file.ahead] {
+            Guarded(
+                [&] {
+                    if (const auto bytes = archive->ReadAt(index)) ahead->asset = read(path, *bytes);
+                },
+                [&] { return path + suffix; });
+        };
+        return file.ahead->isDone = OnReadingThread(path, work);
     }
     return {};
 }

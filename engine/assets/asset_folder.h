@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/assets/assets.h"
+#include "engine/base/callback.h"
 #include "engine/storage/zip_archive.h"
 
 namespace Engine {
@@ -56,6 +57,9 @@ private:
     // By path in lower case. Those of one path differ in suffix. A list, as reading one may put in others.
     std::map<std::string, std::list<File>, std::less<>> m_Files;
 };
+
+// What must not throw. It is done when the future is.
+std::shared_future<void> OnReadingThread(std::string_view name, Callback<void()> work);
 
 // By suffix.
 struct ReaderOfSuffix {

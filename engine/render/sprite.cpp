@@ -44,15 +44,16 @@ struct Sprite::Source {
 
     ~Source() { Atlas::ForSprites().Remove(spot); }
 
-    void Show(const Pixels& pixels, Vec2 exactSize) {
+    // As ForCard made them.
+    void Show(Pixels pixels, Vec2 exactSize) {
         Atlas::ForSprites().Remove(spot);
-        spot = Atlas::ForSprites().Add(pixels);
+        spot = Atlas::ForSprites().Add(std::move(pixels));
         shown = exactSize;
     }
     void ShowPlaceholder() {
         drawing = nullptr;
         const Pixels pixels = Placeholder();
-        Show(pixels, pixels.size);
+        Show(ForCard(pixels), pixels.size);
     }
 
     float Scale() const {
@@ -72,7 +73,7 @@ struct Sprite::Source {
         const bool isAhead = job && aheadVersion == scaleVersion;
         Guarded(
             [&] {
-                Show(isAhead ? Rasteriser::Finish(*job) : Pictures::Rasterise(*drawing, Scale()),
+                Show(isAhead ? Rasteriser::Finish(*job) : ForCard(Pictures::Rasterise(*drawing, Scale())),
                      drawing->size * Scale());
             },
             [&] {
@@ -94,18 +95,15 @@ bool Sprite::IsAnyOnItsWay() { return !s_OnTheirWay.empty(); }
 void Sprite::BringReadyToCard() {
     constexpr double kSeconds = 0.002;
     const double end = Clock::RealTime() + kSeconds;
-    static std::vector<const Texture*> changed;
     while (!s_OnTheirWay.empty() && Clock::RealTime() < end) {
         const std::shared_ptr<Source> source = s_OnTheirWay.front().lock();
         if (source && source->ahead && !Rasteriser::IsDone(*source->ahead)) break;
         s_OnTheirWay.pop_front();
         if (!source || !source->ahead) continue;
         source->Refresh();
-        const Texture* const texture = source->spot.Picture();
-        if (std::find(changed.begin(), changed.end(), texture) == changed.end()) changed.push_back(texture);
+        if (const Texture* const texture = source->spot.Picture())
+            texture->Back().OnCard({texture->Width(), texture->Height()});
     }
-    for (const Texture* texture : changed) texture->Back().OnCard({texture->Width(), texture->Height()});
-    changed.clear();
 }
 
 Sprite::Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border)
@@ -126,8 +124,9 @@ std::unique_ptr<Sprite> Sprite::FromFile(const std::string& name, const std::str
     const bool isRead = Guarded(
         [&] {
             if (bytes.find("<svg") == bytes.npos) {
-                const Pixels pixels = Pictures::Decode(bytes);
-                return source->Show(pixels, pixels.size);
+                Pixels pixels = Pictures::Decode(bytes);
+                const Vector2Int size = pixels.size;
+                return source->Show(ForCard(std::move(pixels)), size);
             }
             source->drawing = std::make_shared<Pictures::Drawing>(Pictures::ReadDrawing(bytes));
             const Vec4 b = source->drawing->border;

@@ -1,5 +1,6 @@
 #include "game/start/home_preloader.h"
 
+#include "engine/render/renderer.h"
 #include "engine/render/texture.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/ui/ui_data.h"
@@ -24,7 +25,8 @@ void HomePreloader::StartPreload() {
 void HomePreloader::OnAllLoaded() { GameplayMgr::S->StartRoutine(Finish()); }
 
 Engine::Routine HomePreloader::Finish() {
-    co_await Engine::Until([] { return !Engine::Sprite::IsAnyOnItsWay(); });
+    while (Engine::Renderer::PrepareShaders() || Engine::Sprite::IsAnyOnItsWay())
+        co_await Engine::NextFrame();
     AssetPreloaderMgr::S->OnLoadDone();
 }
 
