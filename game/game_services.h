@@ -52,7 +52,9 @@ public:
     static inline constinit Tovin::Delegate<bool()> IsOrganicInstall;
     static inline constinit Tovin::Run<> MarkInstallNonOrganic;
     static inline constinit Tovin::Delegate<bool()> IsCashOutActive;
+    static inline constinit Tovin::Delegate<bool()> IsDiamondPaymentActive;
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuideFinish;
+    static inline constinit Tovin::Delegate<bool(int guide)> IsGuiding; // it is running
 };
 
 } // namespace Corvanta::Game

@@ -31,6 +31,7 @@ void LevelPreviewPanel::UpdateBoost() {
 }
 
 void LevelPreviewPanel::OnClose() {
+    PopupPanel::OnClose();
     for (LevelStartPanel_PanelTargetItem& item : m_PanelTargetItemList) item.Destroy();
     m_PanelTargetItemList.clear();
 }

@@ -10,22 +10,42 @@ using Tovin::Ref;
 
 void PopupPanel::OnOpen() {
     AbstractAnimPanel::OnOpen();
-    // Its own one: another popup may be on its way out with another.
+    RegisterEvent(Tovin::EngineEventID::OnPanelUpdate, Tovin::Bind<&PopupPanel::OnPanelUpdate>(this));
+}
+
+void PopupPanel::OnPanelOpen(Tovin::Args) {
+    // Also when it was on its way out.
+    m_IsLeaving = false;
+    ShowBackdrop();
+}
+
+void PopupPanel::OnClose() { HideBackdrop(); }
+
+void PopupPanel::HideWithBackdrop() {
+    m_IsLeaving = true;
+    HideSelfWithAnim();
+    HideBackdrop();
+}
+
+// Its own one: another popup may be on its way out with another.
+void PopupPanel::ShowBackdrop() {
+    if (m_Backdrop) return;
     Tovin::UIMgr::S->OpenPanel(Tovin::UIID::BlurMaskPanel,
                                [self = Ref<PopupPanel>(this)](const Ref<AbstractPanel>& panel) {
-                                   if (self) self->m_Backdrop = panel.As<AbstractAnimPanel>();
+                                   const auto backdrop = panel.As<AbstractAnimPanel>();
+                                   if (self && self->hasOpen() && !self->m_IsLeaving)
+                                       self->m_Backdrop = backdrop;
+                                   else if (backdrop) backdrop->HideSelfWithAnim();
                                });
-    RegisterEvent(Tovin::EngineEventID::OnPanelUpdate, Tovin::Bind<&PopupPanel::OnPanelUpdate>(this));
+}
+
+void PopupPanel::HideBackdrop() {
+    if (m_Backdrop) m_Backdrop->HideSelfWithAnim();
+    m_Backdrop.Reset();
 }
 
 void PopupPanel::OnPanelUpdate(int, Tovin::Args) {
     if (m_Backdrop) m_Backdrop->SetSiblingIndexAndSortingOrder(0, GetSortOrder() - 5);
-}
-
-void PopupPanel::HideWithBackdrop() {
-    HideSelfWithAnim();
-    if (m_Backdrop) m_Backdrop->HideSelfWithAnim();
-    m_Backdrop.Reset();
 }
 
 } // namespace Corvanta::Game

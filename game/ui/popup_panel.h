@@ -11,14 +11,21 @@ class PopupPanel : public Tovin::AbstractAnimPanel {
 protected:
     // Leaves with its backdrop, and closes once it is out of sight.
     void HideWithBackdrop();
+    // Its buttons can still be hit then, but have nothing more to say.
+    bool IsLeaving() const { return m_IsLeaving; }
 
     void OnOpen() override;
+    void OnPanelOpen(Tovin::Args args) override;
     void OnPanelHideComplete() override { CloseSelfPanel(); }
+    void OnClose() override;
 
 private:
     void OnPanelUpdate(int key, Tovin::Args args);
+    void ShowBackdrop();
+    void HideBackdrop();
 
     Tovin::Ref<Tovin::AbstractAnimPanel> m_Backdrop;
+    bool m_IsLeaving = false;
 };
 
 } // namespace Corvanta::Game

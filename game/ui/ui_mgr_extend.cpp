@@ -12,6 +12,9 @@
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/level_mgr_extend.h"
+#include "game/ui/playing/playing_panel.h"
+#include "game/ui/playing/playing_panel_target_group.h"
+#include "match3/board/elements/element_type.h"
 #include "match3/board/ui_pos_util.h"
 #include "match3/play/event_id.h"
 
@@ -20,6 +23,7 @@ namespace Tovin {
 using Corvanta::Game::EventID;
 using Engine::Sprite;
 using Engine::Vec2;
+using Match3Engine::ElementSubType;
 
 // --- between screens ---
 
@@ -73,6 +77,13 @@ void UIMgrExtend::SetPanelOrder(UIID id, int sortingOrder) {
 }
 
 // --- sizes and places ---
+
+Vec2 UIMgrExtend::GetPlayingPanelTargetUIPos(ElementSubType kind, int subId) const {
+    const auto panel = UIMgr::S->FindPanel<Corvanta::Game::PlayingPanel>(UIID::PlayingPanel);
+    if (!panel) return {0, 0};
+    const int slot = kind == ElementSubType::Item_PenContainer ? 1 : subId;
+    return panel->GetTargetGroup().GetTargetUIPosition(kind, slot);
+}
 
 Vec2 UIMgrExtend::GetUIPosFromWorldPos(Engine::Vec3 position) const {
     return Match3Engine::UIPosUtil::GetWorldToUIPosition(UIMgr::S->uiRoot()->rootCanvas(), position);

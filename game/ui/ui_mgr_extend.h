@@ -16,6 +16,10 @@
 #include "framework/ui/widgets/sprites_data.h"
 #include "match3/play/boost_type.h"
 
+namespace Match3Engine {
+enum class ElementSubType : int;
+}
+
 namespace Tovin {
 
 // The game's ways between its screens, and where things of the world lie on them.
@@ -40,6 +44,8 @@ public:
 
     // --- sizes and places ---
 
+    // Where the level's screen counts a target, in the world of the board. All pens count as one.
+    Engine::Vec2 GetPlayingPanelTargetUIPos(Match3Engine::ElementSubType kind, int subId) const;
     Engine::Vec2 GetUIPosFromWorldPos(Engine::Vec3 position) const;
     // How wide a part of a sprite, given in the picture's pixels, is on the canvas. A square.
     static Engine::Vec2 SpriteSize2UISize(const Ref<Engine::Camera>& camera,
