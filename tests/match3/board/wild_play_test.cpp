@@ -56,7 +56,7 @@ protected:
 TEST_F(WildPlay, LeavesAWholeBoard) {
     for (const double frameTime : {1.0 / 60, 0.1}) {
         m_FrameTime = frameTime;
-        for (const int number : {5, 12, 19, 26, 33, 40}) {
+        for (const int number : {5, 12, 16, 26, 33, 40}) {
             const std::string path = "LevelData/Level_" + std::to_string(number);
             const auto level = Engine::Assets::Load<LevelData>(path);
             if (!level) continue;
