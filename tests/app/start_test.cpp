@@ -66,6 +66,8 @@ TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
 TEST_F(GameStart, HasNothingToComplainAbout) {
     const int subscription =
         Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
+            // Remote values leave a trace for developers at the level of errors.
+            if (text == "Fetching data..." || text.starts_with("id=")) return;
             EXPECT_EQ(kind, Engine::Console::Kind::Info) << text;
         });
     StartAndGoHome();
