@@ -1,5 +1,6 @@
 #include "engine/render/camera.h"
 #include "framework/core/events/event_system.h"
+#include "game/data/game_data_mgr.h"
 #include "game/play/effects/effect_base.h"
 #include "game/play/effects_mgr.h"
 #include "game/play/gameplay_mgr.h"
@@ -44,7 +45,8 @@ protected:
     static int Sparkles() {
         int count = 0;
         for (const Engine::Scene* scene : Engine::Scenes::All())
-            for (const auto* object : scene->Roots()) count += !object->IsGone() && object->Get<ClickEffect>();
+            for (const auto* object : scene->Roots())
+                count += !object->IsGone() && object->Get<ClickEffect>();
         return count;
     }
 
@@ -93,4 +95,38 @@ TEST_F(BoardEffects, SparkleWhereNoPieceIsTouched) {
     Play(1);
     Touch(Engine::Vec2(Engine::Camera::Main()->WorldToScreen(Cell()->GetPosition())));
     EXPECT_EQ(Sparkles(), 1);
+}
+
+TEST_F(BoardEffects, AreSetOffByTouch) {
+    LevelMgrExtend::S->GoToHome();
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 40; // all boosters are unlocked there
+    GameplayMgr::S->StartLevel();
+    Play(8);
+    PropsDbData& props = GameDataMgr::S->GetPropsDbData();
+    props.TryGetItemFromType(BoostType::ExplodeArea)->count = 2;
+    const auto& bar = Shown(Tovin::UIID::PlayingPanel)->Node();
+    const auto armed = [] {
+        return bool(Shown(Tovin::UIID::SkillUsePanel)) && bool(Shown(Tovin::UIID::ChooseMaskPanel));
+    };
+    const auto count = [&] { return props.TryGetItemFromType(BoostType::ExplodeArea)->count; };
+
+    Tap(*bar.Find("Bottom/Boosters/ExplodeArea"));
+    Play(0.7);
+    EXPECT_TRUE(armed());
+    Tap(*bar.Find("Settings/Button")); // lies in the dark, and only ends it
+    Play(0.7);
+    EXPECT_FALSE(armed());
+    EXPECT_EQ(count(), 2);
+
+    Tap(*bar.Find("Bottom/Boosters/ExplodeArea"));
+    Play(0.7);
+    const auto cell = LevelMgrExtend::S->GetLevelmanager()->GetSquare(4, 0); // without ice
+    const auto piece = cell->ItemController();
+    Touch(Engine::Vec2(Engine::Camera::Main()->WorldToScreen(cell->GetPosition())));
+    Play(0.5);
+    EXPECT_FALSE(armed());
+    EXPECT_EQ(count(), 1);
+    EXPECT_TRUE(cell->ItemController() == piece);
+    Play(1.5);
+    EXPECT_FALSE(cell->ItemController() == piece);
 }

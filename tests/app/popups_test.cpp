@@ -4,6 +4,7 @@
 #include "engine/ui/toggle.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio_mgr.h"
+#include "game/audio/music_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/play/target_mgr.h"
@@ -167,7 +168,7 @@ TEST_F(Popups, PauseALevelAndLeaveIt) {
     Press(UIID::PausePanel, "Window/Continue");
     Play(0.5);
     EXPECT_FALSE(IsOpen(UIID::PausePanel));
-    EXPECT_TRUE(Level()->IsLevelPlaying());
+    EXPECT_TRUE(Shown(UIID::PlayingPanel));
 
     Open(UIID::PausePanel);
     EXPECT_EQ(targets(), static_cast<int>(all));
@@ -254,6 +255,14 @@ TEST_F(Popups, SwitchMusicAndSoundForGood) {
     EXPECT_EQ(Engine::Settings::GetInt("Music"), 1);
     Play(0.5);
     EXPECT_TRUE(music()->IsPlaying());
+}
+
+TEST_F(Popups, BeginTheirMusicUnheard) {
+    MusicMgr::S->PlayBgMusic();
+    Play(0.5);
+    const auto music = Tovin::AudioMgr::S->Node().GetAll<Engine::AudioSource>().front();
+    EXPECT_TRUE(music->IsPlaying());
+    EXPECT_EQ(music->Volume(), 0);
 }
 
 // --- lives ---
