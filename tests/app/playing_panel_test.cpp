@@ -16,7 +16,10 @@
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/prop_mgr.h"
 #include "match3/play/skill_mgr.h"
+#include "match3/play/target_data.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -34,6 +37,8 @@ protected:
 
     static void Enter(int level) {
         GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level),
+                                 1); // no lesson
         GameplayMgr::S->StartLevel();
         Play(7);
         ASSERT_TRUE(Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying());
@@ -56,6 +61,17 @@ protected:
                      (slot->Find("Check")->IsActive() ? "ok " : " ");
         }
         return shown;
+    }
+    // What Slots says when so many of the first target are done.
+    static std::string Wanted(int done = 0) {
+        std::string wanted;
+        int slot = 0;
+        for (const auto& target : Match3EngineMgr::S->Match3LevelMgr()->GetTargetList()) {
+            wanted +=
+                "TargetUI" + std::to_string(++slot) + ":" + std::to_string(target.targetCount - done) + " ";
+            done = 0;
+        }
+        return wanted;
     }
     static float Gauge() {
         return Part("Bottom/PowerUmbrella/Gauge/Fill")->Get<Engine::Image>()->FillAmount();
@@ -151,6 +167,14 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
 
+TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
+    StartIn(9);
+    Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);
+    Hit(Pieces(3, 4), DestroyReason::ManualInExplosion, true);
+    EXPECT_FLOAT_EQ(Gauge(), 0.31f);
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+}
+
 TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
     StartIn(8);
     EXPECT_TRUE(Part("Bottom/PowerUmbrella/Lock")->IsActive());
@@ -165,15 +189,15 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
 
 TEST_F(PlayingPanelTest, LowersATargetWhenItsPiecesArrive) {
     StartIn(5);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 ");
+    EXPECT_EQ(Slots(), Wanted());
     Hit(Pieces(1, 3), DestroyReason::ManualColorMatch);
     Play(0.1);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // they are on their way
+    EXPECT_EQ(Slots(), Wanted()); // they are on their way
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal);
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 2);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // none of its own
+    EXPECT_EQ(Slots(), Wanted()); // none of its own
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 1);
-    EXPECT_EQ(Slots(), "TargetUI1:22 TargetUI2:25 "); // the first brings news of all three
+    EXPECT_EQ(Slots(), Wanted(3)); // the first brings news of all three
     EXPECT_TRUE(Part("Top/Targets/TargetUI1/CollectionGlow")->IsActive());
     Play(3);
     EXPECT_EQ(Part("Flights")->ChildCount(), 0);
@@ -196,7 +220,7 @@ TEST_F(PlayingPanelTest, LowersOtherTargetsAtOnceAndChecksThemOff) {
 
 TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     StartIn(30);
-    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    EXPECT_EQ(Slots(), Wanted());
     const std::string moves = Moves();
     Hit(Pieces(1, 2), DestroyReason::ManualColorMatch, true);
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
@@ -204,7 +228,7 @@ TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     Hud()->UpdateFillPercent(50);
     Play(0.3);
     EXPECT_EQ(ComplaintsOf([] { Enter(30); }), "");
-    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    EXPECT_EQ(Slots(), Wanted());
     EXPECT_EQ(Moves(), moves);
     EXPECT_EQ(Gauge(), 0);
     EXPECT_FALSE(Hud()->IsSettingBtnClick());
@@ -280,6 +304,13 @@ TEST_F(PlayingPanelTest, WarnsOfTheLastMovesAndCountsBoughtOnesUp) {
     std::string seen;
     for (int i = 0; i < 6; ++i, Play(0.1)) seen += Moves();
     EXPECT_EQ(seen, "123455");
+
+    // A move that is made meanwhile counts as well.
+    EventSystem::S->Send(Match3EventID::OnMoveCountChanged, AddMoveCountType::Buying);
+    Play(0.15);
+    move(4);
+    Play(1);
+    EXPECT_EQ(Moves(), "4");
 }
 
 TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
@@ -305,6 +336,27 @@ TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
     EXPECT_TRUE(Hud());
     EXPECT_EQ(reports, "manual_quit ");
     Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
+}
+
+TEST_F(PlayingPanelTest, TakesPropsWithTheFirstMoveOfTheirOwnLevelOnly) {
+    const auto left = [] {
+        int count = 0;
+        GameDataMgr::S->GetPropsDbData().GetCountFromType(BoostType::Item_BigBomb, count);
+        return count;
+    };
+    StartAndGoHome();
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Enter(30);
+    EXPECT_EQ(PropMgr::S->LevelUsedPropList().size(), 1u);
+    LevelMgrExtend::S->GoToHome();
+    Enter(30);
+    EventSystem::S->Send(Match3EventID::OnFirstMove);
+    EXPECT_EQ(left(), 3);
+
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Enter(30);
+    EventSystem::S->Send(Match3EventID::OnFirstMove);
+    EXPECT_EQ(left(), 2);
 }
 
 TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {
