@@ -1,8 +1,10 @@
 #include "match3/board/match_check_mgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/clock.h"
+#include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/combine_manager.h"
@@ -43,8 +45,12 @@ void MatchCheckMgr::OnUpdate() {
 
 void MatchCheckMgr::CheckMatch() {
     // What a match sets off may ask for a look itself.
-    if (m_IsChecking) return;
-    m_IsChecking = true;
+    if (std::exchange(m_IsChecking, true)) return;
+    Engine::Guarded([this] { HandleMatches(); }, [] { return "Looking for matches"; });
+    m_IsChecking = false;
+}
+
+void MatchCheckMgr::HandleMatches() {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
     std::vector<Combine> combines = CombineManager::S->GetAllCombines(*level->CurFieldBoard());
     m_Items.clear();
@@ -55,7 +61,6 @@ void MatchCheckMgr::CheckMatch() {
         if (!combine.items.empty() && combine.nextType != ElementSubType::None) HandleBonus(combine);
     }
     HandlePlainMatches();
-    m_IsChecking = false;
 }
 
 void MatchCheckMgr::HandleBonus(Combine& combine) {

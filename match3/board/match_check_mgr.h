@@ -43,6 +43,7 @@ public:
 private:
     using Item = Ref<ElementItemController>;
 
+    void HandleMatches();
     void HandleBonus(Combine& combine);
     void HandlePlainMatches();
     void Destroy(std::span<const Item> items, DestroyReason reason, int color);

@@ -1,6 +1,7 @@
 #include "match3/board/square_controller.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
@@ -70,11 +71,11 @@ void SquareController::OnFieldBoardCreated() {
 }
 
 void SquareController::Release() {
-    for (const Ref<ElementController>& element : m_ElementList) {
+    // The list as it was: what an element's end stops may take more out of it.
+    for (const Ref<ElementController>& element : std::exchange(m_ElementList, {})) {
         // A large piece stands in the lists of several cells.
         if (element) element->Release();
     }
-    m_ElementList.clear();
     if (m_SquareView) Engine::Destroy(Ref<SceneObject>(&m_SquareView->Node()));
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/core/log/log.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
@@ -19,8 +20,8 @@ bool CanMatch(const Ref<ElementItemController>& item) {
 }
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
-    return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) &&
-           item.IsCombinable() && neighbor.IsCombinable();
+    return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) && item.IsCombinable() &&
+           neighbor.IsCombinable();
 }
 
 bool IsLine(const Combine& combine) {
@@ -147,7 +148,9 @@ bool CombineManager::MergeCombines(const Combine& first, const Combine& second, 
     merged.items = first.items;
     merged.items.insert(merged.items.end(), second.items.begin(), second.items.end());
     merged.nextType = m_BonusItemCombiner->GetBonusCombine(merged, m_Shape);
-    return merged.nextType != ElementSubType::None;
+    if (merged.nextType == ElementSubType::None) return false;
+    Tovin::Log::i("next type " + Engine::EnumName(merged.nextType));
+    return true;
 }
 
 // --- bonus pieces ---

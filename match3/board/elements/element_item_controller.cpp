@@ -41,7 +41,10 @@ void ElementItemController::Update() {
 }
 
 void ElementItemController::Release() {
-    RecycleExchangeItemEffect(); // first, as it hangs on the view
+    // First what hangs on the view: it must not show on the next piece there.
+    RecycleExchangeItemEffect();
+    if (m_CombineLightEffect && m_ElementView && m_CombineLightEffect->Parent() == &m_ElementView->Node())
+        GameObjectPoolMgr::S->Recycle(m_CombineLightEffect);
     m_CombineLightEffect = nullptr;
     ElementController::Release();
 }

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/clock.h"
+#include "engine/base/console.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -34,6 +35,9 @@ constexpr float kFreeMoveShow = 0.8f;
 class Swap {
 public:
     Swap(const Item& item, const ItemSwitchData& data);
+    ~Swap();
+    Swap(const Swap&) = delete;
+    Swap& operator=(const Swap&) = delete;
 
     bool NeedsBackMove() const { return m_NeedBackMove; }
     bool IsFreeMove() const { return m_IsFreeMove; }
@@ -98,6 +102,12 @@ Swap::Swap(const Item& item, const ItemSwitchData& data)
     if (m_Partner) HoldStill(*m_Partner);
     ExchangeSquares();
     Judge();
+}
+
+// On its way into an empty cell the piece stands in two. Should it go, it leaves both.
+Swap::~Swap() {
+    if (!m_Origin || !m_Item || m_Item->GetSquareController() == m_Origin) return;
+    Engine::Guarded([this] { m_Origin->RemoveElement(m_Item); }, [] { return "Ending a swap"; });
 }
 
 void Swap::ExchangeSquares() {
@@ -187,7 +197,8 @@ void Swap::EndSlide() {
     m_Trail = nullptr; // goes by itself
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
     // Where the other piece was destroyed on the way, its cell may already have been taken.
-    if (m_HasPartner && !(m_Partner && m_Partner->GetSquareController())) m_NeedBackMove = false;
+    if (m_Partner && !m_Partner->GetSquareController()) m_Partner = nullptr;
+    if (m_HasPartner && !m_Partner) m_NeedBackMove = false;
     if (!m_NeedBackMove) Stand();
 }
 
