@@ -53,8 +53,7 @@ void ElementItemController::CheckBody() {
     constexpr double kHideBodyMaxTime = 3;
     if (!m_ElementView || !m_ElementView->IsBodyHided()) return;
     if (Engine::Clock::Time() - m_HideBodyTime <= kHideBodyMaxTime) return;
-    if (m_SquareController && m_SquareController->ItemController() == this)
-        m_SquareController->SetItemController(nullptr);
+    if (m_SquareController) m_SquareController->RemoveElement(this);
     Release();
 }
 
