@@ -41,10 +41,7 @@ void ElementItemController::Update() {
 }
 
 void ElementItemController::Release() {
-    // First what hangs on the view: it must not show on the next piece there.
     RecycleExchangeItemEffect();
-    if (m_CombineLightEffect && m_ElementView && m_CombineLightEffect->Parent() == &m_ElementView->Node())
-        GameObjectPoolMgr::S->Recycle(m_CombineLightEffect);
     m_CombineLightEffect = nullptr;
     ElementController::Release();
 }
