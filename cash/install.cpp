@@ -23,6 +23,7 @@ static const bool installed = [] {
         Tovin::RichOXMgr::S->Init();
     };
     GameServices::IsCashOutActive = [] { return SmallPaymentMgr::S->isSmallPaymentActive; };
+    GameServices::IsDiamondPaymentActive = [] { return SmallPaymentMgr::S->isDiamondPaymentActive; };
     return true;
 }();
 

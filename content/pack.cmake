@@ -75,9 +75,11 @@ if(bundles)
     list(APPEND bundles assets/Assets/asset_bindle_config.bin=${table})
 endif()
 
-# Shows effects moment by moment to whoever draws them. Built when asked for.
-add_executable(effect_strip EXCLUDE_FROM_ALL ${CMAKE_CURRENT_LIST_DIR}/tools/effect_strip.cpp)
-target_link_libraries(effect_strip PRIVATE engine outside framework match3)
+# Show effects moment by moment to whoever draws them, and boards to whoever designs them. Built when asked for.
+foreach(tool effect_strip level_sheet)
+    add_executable(${tool} EXCLUDE_FROM_ALL ${CMAKE_CURRENT_LIST_DIR}/tools/${tool}.cpp)
+    target_link_libraries(${tool} PRIVATE engine outside framework match3)
+endforeach()
 
 set(package ${CMAKE_BINARY_DIR}/match3.apk)
 pack_entries(${package} ${config} ${resources} ${generated_resources} ${bundles})

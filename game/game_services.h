@@ -44,14 +44,17 @@ public:
     static inline constinit Tovin::Run<> LoadAttribution;  // the loading screen is open
     static inline constinit Tovin::Run<> StartCashRewards; // the save is loaded
     static inline constinit Tovin::Run<> InitAds;          // so are the sheets
-    static inline constinit Tovin::Run<> AddGuide;         // to GameMgr
+    static inline constinit Tovin::Run<> StartAds; // by the outside services, which may use the device now
+    static inline constinit Tovin::Run<> AddGuide; // to GameMgr
     static inline constinit Tovin::Run<> StartGuide;
 
     // --- what they know; false without them ---
     static inline constinit Tovin::Delegate<bool()> IsOrganicInstall;
     static inline constinit Tovin::Run<> MarkInstallNonOrganic;
     static inline constinit Tovin::Delegate<bool()> IsCashOutActive;
+    static inline constinit Tovin::Delegate<bool()> IsDiamondPaymentActive;
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuideFinish;
+    static inline constinit Tovin::Delegate<bool(int guide)> IsGuiding; // it is running
 };
 
 } // namespace Corvanta::Game

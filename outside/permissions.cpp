@@ -1,5 +1,6 @@
 #include "outside/permissions.h"
 
+#include <functional>
 #include <map>
 #include <mutex>
 #include <set>
@@ -16,6 +17,8 @@ struct Service {
     std::mutex lock;
     std::map<std::string, Answer> answers;
     std::set<std::string> granted;
+    bool isHesitating = false;
+    std::vector<std::function<void()>> held;
     std::jthread asking; // last: its thread uses the others until it has ended
 
     Answer Ask(const std::string& permission) {
@@ -48,6 +51,10 @@ bool Permissions::IsGranted(const std::string& permission) {
 
 void Permissions::Request(std::vector<std::string> permissions,
                           std::shared_ptr<IPermissionListener> listener) {
+    if (s_Service.isHesitating) {
+        s_Service.held.push_back([=] { Request(permissions, listener); });
+        return;
+    }
     s_Service.asking = std::jthread([permissions = std::move(permissions), listener = std::move(listener),
                                      work = Engine::BackgroundWork("Asking for permissions")] {
         for (const std::string& permission : permissions)
@@ -60,8 +67,16 @@ void Permissions::SetAnswer(const std::string& permission, Answer answer) {
     s_Service.answers[permission] = answer;
 }
 
+void Permissions::Hesitate() { s_Service.isHesitating = true; }
+void Permissions::LetGo() {
+    s_Service.isHesitating = false;
+    for (const auto& ask : std::exchange(s_Service.held, {})) ask();
+}
+
 void Permissions::Reset() {
     s_Service.asking = {};
+    s_Service.isHesitating = false;
+    s_Service.held.clear();
     const std::lock_guard guard(s_Service.lock);
     s_Service.answers.clear();
     s_Service.granted.clear();

@@ -27,6 +27,9 @@ public:
     // --- the stand-in's player, who grants everything unless told otherwise ---
     enum class Answer { Grant, Deny, DenyForGood };
     static void SetAnswer(const std::string& permission, Answer answer);
+    // Who hesitates answers no question before being let go, perhaps never.
+    static void Hesitate();
+    static void LetGo();
     // Nothing was granted yet, and no answer is set.
     static void Reset();
 };

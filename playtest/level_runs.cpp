@@ -39,8 +39,8 @@ constexpr const char* kScene = "Match3Engine";
 constexpr double kPatience = 30;
 constexpr int kMostFaultsTold = 20;
 
-// A game without its home and its screens, only with the board. One lasts for all runs, as one process does for
-// a player.
+// A game without its home and its screens, only with the board. One lasts for all runs, as one process does
+// for a player.
 class Game final : public Engine::Object {
 public:
     Game() : m_Data("") {
@@ -49,10 +49,11 @@ public:
         Engine::Application::BeginRun();
         Engine::Console::SetPrinting(false);
         Tovin::Log::SetLevel(Tovin::LogLevel::Exception);
-        m_Subscription = Engine::Console::Subscribe([this](Engine::Console::Kind kind, const std::string& text) {
-            if (kind == Engine::Console::Kind::Exception && m_Faults++ < kMostFaultsTold)
-                std::fprintf(stderr, "%s\n", text.c_str());
-        });
+        m_Subscription =
+            Engine::Console::Subscribe([this](Engine::Console::Kind kind, const std::string& text) {
+                if (kind == Engine::Console::Kind::Exception && m_Faults++ < kMostFaultsTold)
+                    std::fprintf(stderr, "%s\n", text.c_str());
+            });
         const auto camera = Engine::SceneObject::Create("Main Camera");
         camera->KeepAcrossScenes();
         camera->SetTag("MainCamera");
@@ -63,15 +64,17 @@ public:
                                  Match3EventID::OnSetItemNextType, Match3EventID::OnLevelPrewin}) {
             EventSystem::S->Register(event, Engine::Bind<&Game::OnProgress>(this));
         }
-        EventSystem::S->Register(Match3EventID::OnRegenStateFinished, Engine::Bind<&Game::OnReshuffled>(this));
-        EventSystem::S->Register(Match3EventID::OnShowTargetFinishedPanel, Engine::Bind<&Game::OnAllDone>(this));
+        EventSystem::S->Register(Match3EventID::OnRegenStateFinished,
+                                 Engine::Bind<&Game::OnReshuffled>(this));
+        EventSystem::S->Register(Match3EventID::OnShowTargetFinishedPanel,
+                                 Engine::Bind<&Game::OnAllDone>(this));
     }
     ~Game() override {
         Engine::FrameLoop::ShutDown();
         Engine::Console::Unsubscribe(m_Subscription);
     }
 
-    void Run(LevelResult& result, uint64_t seed) {
+    void Run(LevelResult& result, uint64_t seed, int moves) {
         Engine::Random::SetSeed(seed);
         Tovin::RandomHelper::seed = static_cast<int32_t>(seed);
         Engine::Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, result.level);
@@ -80,8 +83,10 @@ public:
         Step(3);
         EventSystem::S->Send(Match3EventID::OnGameStartShowPanelHiddle);
         Match3EngineMgr::S->Match3MoveTipMgr()->StartTip();
+        const auto input = Match3EngineMgr::S->Match3InputMgr();
+        if (moves > 0) input->AddExtraMoveCount(moves - input->GetMaxMoveCount());
 
-        m_Reshuffles = m_MovesLeft = 0;
+        m_Reshuffles = m_MovesLeft = m_MovesMade = 0;
         m_LastProgress = Engine::Clock::Time();
         Player player;
         while (!IsOver() && !IsStuck()) {
@@ -119,14 +124,17 @@ private:
         if (state == LevelStateID::Win) {
             ++result.won;
             result.movesLeft += m_MovesLeft;
+            ++result.wonAfter[std::min(static_cast<size_t>(m_MovesMade), result.wonAfter.size() - 1)];
         } else if (state != LevelStateID::Failed) {
             ++result.stuck;
             const auto global = Match3EngineMgr::S->GlobalStateMgr();
             std::fprintf(stderr,
-                         "Level %d, seed %llu, sticks in state %s after %d moves: pieces %s%s%s, falling %s, input %s\n",
+                         "Level %d, seed %llu, sticks in state %s after %d moves: pieces %s%s%s, falling %s, "
+                         "input %s\n",
                          result.level, static_cast<unsigned long long>(seed), Engine::EnumName(state).c_str(),
                          Match3EngineMgr::S->Match3InputMgr()->CurMoveCount(),
-                         Level().HaveAnyItemLocked() ? "locked " : "", Level().HaveAnyItemFalling() ? "falling " : "",
+                         Level().HaveAnyItemLocked() ? "locked " : "",
+                         Level().HaveAnyItemFalling() ? "falling " : "",
                          Level().HaveAnyItemLocked() || Level().HaveAnyItemFalling() ? "" : "at rest",
                          global->IsFallBlocked() ? "held up" : "free",
                          global->IsGlobalInputEnabled() ? "open" : "locked");
@@ -138,6 +146,7 @@ private:
     // As the game around the board answers.
     void OnAllDone(int, Tovin::Args) {
         m_MovesLeft = Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount();
+        m_MovesMade = Match3EngineMgr::S->Match3InputMgr()->CurMoveCount();
         Level().SetGameState(LevelStateID::Prewin);
     }
 
@@ -154,15 +163,16 @@ private:
     double m_LastProgress = 0;
     int m_Reshuffles = 0;
     int m_MovesLeft = 0;
+    int m_MovesMade = 0;
     std::vector<float> m_FrameTimes;
 };
 
 } // namespace
 
-LevelResult PlayLevel(int level, int times, uint64_t seed) {
+LevelResult PlayLevel(int level, int times, uint64_t seed, int moves) {
     LevelResult result{.level = level};
     Game game;
-    for (int run = 0; run < times; ++run) game.Run(result, seed + static_cast<uint64_t>(run));
+    for (int run = 0; run < times; ++run) game.Run(result, seed + static_cast<uint64_t>(run), moves);
     result.faults = game.Faults();
     result.frameMs = game.SlowFrame();
     return result;

@@ -14,11 +14,12 @@
 namespace {
 
 constexpr const char* kHelp =
-    "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1]\n"
-    "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n";
+    "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
+    "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n"
+    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n";
 
 struct Wish {
-    int first = 1, last = 1, times = 10, jobs = 1;
+    int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
     unsigned long long seed = 1;
 };
 
@@ -33,6 +34,7 @@ Wish Read(const std::vector<std::string>& arguments) {
         } else if (name == "--times") wish.times = std::stoi(value);
         else if (name == "--seed") wish.seed = std::stoull(value);
         else if (name == "--jobs") wish.jobs = std::stoi(value);
+        else if (name == "--moves") wish.moves = std::stoi(value);
         else throw std::invalid_argument(name);
     }
     if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
@@ -40,10 +42,21 @@ Wish Read(const std::vector<std::string>& arguments) {
     return wish;
 }
 
+// After how many moves that share of the runs is won; nothing when it never is.
+std::string MovesFor(const LevelResult& result, double share) {
+    int won = 0;
+    for (size_t moves = 0; moves < result.wonAfter.size(); ++moves) {
+        won += result.wonAfter[moves];
+        if (won >= share * result.runs) return std::to_string(moves);
+    }
+    return "-";
+}
+
 void Print(const LevelResult& result) {
-    std::printf("%5d %5.0f%% %11.1f %11.2f %9.2f ms%s%s\n", result.level, 100.0 * result.won / result.runs,
-                result.won > 0 ? result.movesLeft / result.won : 0.0, 1.0 * result.reshuffles / result.runs,
-                result.frameMs, result.stuck > 0 ? "  sticks" : "",
+    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s\n", result.level,
+                100.0 * result.won / result.runs, result.won > 0 ? result.movesLeft / result.won : 0.0,
+                MovesFor(result, 0.2).c_str(), MovesFor(result, 0.5).c_str(), MovesFor(result, 0.8).c_str(),
+                1.0 * result.reshuffles / result.runs, result.frameMs, result.stuck > 0 ? "  sticks" : "",
                 result.faults > 0 ? "  has faults" : "");
     std::fflush(stdout);
 }
@@ -58,7 +71,7 @@ int Start(int level, const Wish& wish) {
         close(ends[1]);
         return ends[0];
     }
-    const LevelResult result = PlayLevel(level, wish.times, wish.seed);
+    const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves);
     const bool isWritten = write(ends[1], &result, sizeof result) == sizeof result;
     std::fflush(nullptr);
     _exit(isWritten ? 0 : 1);
@@ -66,7 +79,7 @@ int Start(int level, const Wish& wish) {
 
 // Whether nothing went wrong. Results come in the levels' order.
 bool PlayAll(const Wish& wish) {
-    std::printf("Level    Won  Moves left  Reshuffles  Slow frame\n");
+    std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
     std::fflush(stdout);
     std::map<int, int> running; // by level, where its result comes from
     bool isFine = true;

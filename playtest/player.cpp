@@ -37,7 +37,8 @@ void Player::Play() {
 
 bool Player::IsBoardStill() {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    if (!level->IsLevelPlaying() || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) return false;
+    if (!level->IsLevelPlaying() || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled())
+        return false;
     const auto& squares = level->CurFieldBoard()->SquareArray();
     return std::all_of(squares.begin(), squares.end(), [](const auto& square) {
         const auto& item = square->ItemController();

@@ -28,7 +28,8 @@ struct State {
     int lastId = 0;
     bool isHeard = false;
     bool isPaused = false;
-    float loudness = 1; // fades with the pause
+    bool isMuted = false;
+    float loudness = 1; // fades with these two
 };
 
 State& Shared() {
@@ -108,6 +109,12 @@ void Mixer::SetPaused(bool paused) {
     state.isPaused = paused;
 }
 
+void Mixer::SetMuted(bool muted) {
+    State& state = Shared();
+    std::lock_guard guard(state.lock);
+    state.isMuted = muted;
+}
+
 void Mixer::SetHeard(bool heard) {
     State& state = Shared();
     std::lock_guard guard(state.lock);
@@ -123,7 +130,7 @@ void Mixer::Mix(std::span<int16_t> output) {
         std::erase_if(state.voices, [&](Voice& voice) { return !Add(voice, state.sum); });
     }
     for (size_t i = 0; i < output.size(); i += 2) {
-        state.loudness = Approach(state.loudness, state.isPaused ? 0.0f : 1.0f);
+        state.loudness = Approach(state.loudness, state.isPaused || state.isMuted ? 0.0f : 1.0f);
         for (size_t side = 0; side < 2; ++side) output[i + side] = Fit(state.sum[i + side] * state.loudness);
     }
 }

@@ -29,6 +29,8 @@ public:
     static void StopAllOf(const Samples& samples);
     // Holds everything where it is.
     static void SetPaused(bool paused);
+    // All goes on, but unheard.
+    static void SetMuted(bool muted);
     // Whether someone listens; until then voices aren't kept.
     static void SetHeard(bool heard);
 

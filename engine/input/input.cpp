@@ -26,6 +26,9 @@ struct State {
 
     std::string typed, comingTyped;
     float wheel = 0, comingWheel = 0;
+
+    bool isCovered = false;    // the game hears nothing
+    bool wasUncovered = false; // and will hear again once no finger rests
 };
 State s_State;
 
@@ -97,18 +100,18 @@ void UpdateKeys() {
     });
 }
 
-bool Reaches(Key key) { return key == Key::Escape || s_State.allowsAllKeys; }
+bool Reaches(Key key) { return !s_State.isCovered && (key == Key::Escape || s_State.allowsAllKeys); }
 
 bool PrimaryIs(Touch::Phase phase) {
     const Touch* primary = FindTouch(0);
-    return primary && primary->phase == phase;
+    return !s_State.isCovered && primary && primary->phase == phase;
 }
 
 } // namespace
 
 std::span<const Touch> Input::Touches() { return s_State.touches; }
 bool Input::PointerWentDown() { return PrimaryIs(Touch::Phase::Began); }
-bool Input::PointerIsDown() { return FindTouch(0) && !PointerWentUp(); }
+bool Input::PointerIsDown() { return !s_State.isCovered && FindTouch(0) && !PointerWentUp(); }
 bool Input::PointerWentUp() { return PrimaryIs(Touch::Phase::Ended); }
 Vec2 Input::PointerPosition() { return s_State.pointer; }
 float Input::WheelDelta() { return s_State.wheel; }
@@ -116,7 +119,12 @@ float Input::WheelDelta() { return s_State.wheel; }
 bool Input::KeyWentDown(Key key) { return Reaches(key) && Contains(s_State.wentDown, key); }
 bool Input::KeyIsDown(Key key) { return Reaches(key) && Contains(s_State.held, key); }
 void Input::AllowAllKeys(bool allow) { s_State.allowsAllKeys = allow; }
-std::string_view Input::TypedText() { return s_State.typed; }
+std::string_view Input::TypedText() { return s_State.isCovered ? std::string_view() : s_State.typed; }
+
+void Input::SetCovered(bool isCovered) {
+    s_State.wasUncovered = !isCovered;
+    s_State.isCovered |= isCovered;
+}
 
 void Input::Feed(Touch::Phase phase, Vec2 position, int id) {
     s_State.coming.push_back({id, phase, position});
@@ -134,6 +142,10 @@ void Input::FeedKey(Key key, bool down) {
 void Input::FeedText(std::string_view text) { s_State.comingTyped += text; }
 
 void Input::BeginFrame() {
+    const auto& touches = s_State.touches;
+    const bool isAnyDown = std::any_of(touches.begin(), touches.end(),
+                                       [](const Touch& touch) { return touch.phase != Touch::Phase::Ended; });
+    if (s_State.wasUncovered && !isAnyDown) s_State.isCovered = false;
     UpdateTouches();
     UpdateKeys();
     s_State.typed.swap(s_State.comingTyped);

@@ -61,6 +61,11 @@ public:
     // Typed since the last frame, for text fields: UTF-8, with '\b' for each Backspace and '\n' for Return.
     static std::string_view TypedText();
 
+    // While something stands in front of the game that is no part of it, as the windows of other programs do
+    // on a phone. Canvases still get their pointer events, as it may be on one; all else hears of no finger
+    // and no key. Fingers that rest when it goes belong to it until they have lifted.
+    static void SetCovered(bool isCovered);
+
     // Of the device about its axes, in radians a second. A desktop machine doesn't turn.
     static Vec3 RotationRate() { return {0, 0, 0}; }
 

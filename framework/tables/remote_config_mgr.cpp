@@ -1,12 +1,12 @@
 #include "framework/tables/remote_config_mgr.h"
 
-#include "engine/backend/machine.h"
 #include "engine/base/application.h"
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/config/sdk_config.h"
 #include "framework/core/log/log.h"
+#include "framework/core/platform/custom_extensions_services.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/core/time/time_helper.h"
@@ -166,7 +166,7 @@ void RemoteConfigMgr::OpenAppDownloadUrl(const TDAppConfigTable::ConfigHandler* 
     if (!app) return;
     const std::string link = app->download_url();
     if (link.empty()) ServicesAbove::OpenMarketDownloadPage(app->identifier);
-    else Engine::Machine::OpenLink(link);
+    else CustomExtensions::OpenWebLink(link);
 }
 
 } // namespace Tovin

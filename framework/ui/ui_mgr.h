@@ -106,8 +106,8 @@ public:
     Ref<EventSystem> uiEventSystem() const { return m_UIEventSystem.get(); }
     int nextPanelID() { return ++m_NextPanelID; }
 
-    IPanelEventLogger* panelEventLogger() const { return m_PanelEventLogger; }
-    void SetPanelEventLogger(IPanelEventLogger* logger) { m_PanelEventLogger = logger; }
+    Ref<IPanelEventLogger> panelEventLogger() const { return m_PanelEventLogger; }
+    void SetPanelEventLogger(Ref<IPanelEventLogger> logger) { m_PanelEventLogger = logger; }
     void LogPanelOpen(const std::string& panelName, PanelEventLogType type) const;
     void LogPanelClose(const std::string& panelName, PanelEventLogType type) const;
 
@@ -176,7 +176,7 @@ private:
     bool m_PanelSortingOrderDirty = false;
     bool m_IsPanelInfoListChange = false;
     PanelHideMask m_TopPanelHideMask = PanelHideMask::None;
-    IPanelEventLogger* m_PanelEventLogger = nullptr; // a singleton
+    Ref<IPanelEventLogger> m_PanelEventLogger;
     Ref<SceneObject> m_CurrentSelectedObj;
 };
 

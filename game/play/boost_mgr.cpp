@@ -1,10 +1,27 @@
 #include "game/play/boost_mgr.h"
 
+#include <algorithm>
+
 #include "framework/core/platform/custom_extensions_services.h"
 #include "game/data/game_data_mgr.h"
+#include "game/play/temp_level_manager.h"
 #include "game/ui/ui_mgr_extend.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/play/prop_mgr.h"
+#include "match3/play/skill_mgr.h"
 
 namespace Corvanta::Game {
+
+using Match3Engine::PropMgr;
+
+bool BoostMgr::IsSkill(BoostType type) {
+    return type == BoostType::FreeMove || type == BoostType::ExplodeArea || type == BoostType::CrossClear;
+}
+
+bool BoostMgr::IsProp(BoostType type) {
+    return type == BoostType::Item_Umbrella || type == BoostType::Item_BigBomb ||
+           type == BoostType::Item_HorizontalAndVertical;
+}
 
 int BoostMgr::GetBoostCount(BoostType type) const {
     int count = -1;
@@ -22,5 +39,22 @@ bool BoostMgr::CheckCanSelect(BoostType type) {
 void BoostMgr::BuyBoost(Tovin::Run<bool> callback) {
     Tovin::CustomExtensions::PlayAd("PlayAdBuyBoost", std::move(callback), "Reward0", "MainReward");
 }
+
+void BoostMgr::SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon) {
+    if (GetBoostCount(type) <= 0) return;
+    std::vector<BoostType>& chosen = m_ActivedBoostTypeList;
+    if (!isToSelect) std::erase(chosen, type);
+    else if (std::find(chosen.begin(), chosen.end(), type) == chosen.end()) chosen.push_back(type);
+
+    if (IsSkill(type)) {
+        const auto skills = Match3Engine::Match3EngineMgr::S->SkillMgr();
+        isToSelect ? skills->OnSkillSelected(type, icon) : skills->OnSkillDeselected(type);
+    } else if (IsProp(type)) {
+        isToSelect ? PropMgr::S->OnPropSelected(type) : PropMgr::S->OnPropDeselected(type);
+    }
+    m_CurSelectedBoostType = isToSelect ? type : BoostType::None;
+}
+
+void BoostMgr::ResetBoost() { TempLevelManager::ClearData(); }
 
 } // namespace Corvanta::Game

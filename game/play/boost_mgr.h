@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "framework/core/actors/singleton.h"
 #include "framework/core/types.h"
 #include "framework/tables/sheets/td_boost_items_table.h"
@@ -7,7 +9,8 @@
 
 namespace Corvanta::Game {
 
-// The player's boosters as screens offer them.
+// The player's boosters as screens offer them: those of a level's start and those used in the middle of one.
+// They are paid for where they are used.
 class BoostMgr final : public Tovin::TSingleton<BoostMgr> {
 public:
     using BoostType = Match3Engine::BoostType;
@@ -23,7 +26,23 @@ public:
     // By watching an ad; the callback only runs for one watched to its end.
     void BuyBoost(Tovin::Run<bool> callback);
 
+    // Tells the board what the player chose, or no longer wants. Nothing happens for a booster of which there
+    // is none. `icon` is what was tapped, for masks that leave a hole there.
+    void SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon = {});
+    // Forgets how often boosters were chosen for the coming level, not which.
+    void ResetBoost();
+
+    // In the order of choosing. A skill that gave way to another one is still among them.
+    const std::vector<BoostType>& ActivedBoostTypeList() const { return m_ActivedBoostTypeList; }
+    // The one chosen last; None after one was given back.
+    BoostType CurSelectedBoostType() const { return m_CurSelectedBoostType; }
+
+    static bool IsSkill(BoostType type); // used in the middle of a level
+    static bool IsProp(BoostType type);  // lies on the board from the start
+
 private:
+    std::vector<BoostType> m_ActivedBoostTypeList;
+    BoostType m_CurSelectedBoostType = BoostType::None;
     Tovin::TDBoostItemsTable::RowPtr m_SelectTDBoostItems;
 };
 

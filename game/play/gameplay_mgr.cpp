@@ -12,6 +12,7 @@
 #include "game/data/game_data_mgr.h"
 #include "game/game_services.h"
 #include "game/play/level_mgr_extend.h"
+#include "game/play/level_shell.h"
 #include "game/start/asset_preloader_mgr.h"
 #include "game/start/game_world_mgr.h"
 #include "game/time/offline_reward_mgr.h"
@@ -34,6 +35,7 @@ using Tovin::SDKEventID;
 // --- the start ---
 
 void GameplayMgr::InitGameplay() {
+    Match3Engine::GameShell::Install(std::make_shared<LevelShell>());
     EventSystem::S->Register(SDKEventID::OnAdECPM, Bind<&GameplayMgr::OnAdECPM>(this));
     GameServices::MarkInstallNonOrganic();
     EventSystem::S->Send(SDKEventID::OnIsControlChanged);
@@ -92,7 +94,10 @@ void GameplayMgr::OnFrame() {
     Match3AudioMgr::S->OnUpdate();
 }
 
-void GameplayMgr::OnGone() { Match3AudioMgr::S->Destroy(); }
+void GameplayMgr::OnGone() {
+    Match3AudioMgr::S->Destroy();
+    Match3Engine::GameShell::Install({});
+}
 
 // --- what the game hears ---
 

@@ -1,22 +1,45 @@
 #pragma once
 
+#include <memory>
+
 #include "framework/core/actors/singleton.h"
+#include "framework/core/args.h"
+#include "match3/types.h"
+
+namespace Match3Engine {
+class LevelData;
+class Match3LevelMgr;
+} // namespace Match3Engine
 
 namespace Corvanta::Game {
 
-// The way from the home screen into a level.
+// The way from the home screen into a level, out of it and back.
 class LevelMgrExtend final : public Tovin::Object, public Tovin::TSingleton<LevelMgrExtend> {
 public:
-    // The level to play next, and the one being played.
+    // The level to play next, and the one being played until it is won: from then on, the one after it.
     int GetLevelId() const;
+    // What the current level is made of. Nothing, and a line in the log, when it is missing or damaged.
+    std::shared_ptr<Match3Engine::LevelData> LoadDataNowWithOutOpenScene();
+    // That of the level on the board.
+    Tovin::Ref<Match3Engine::Match3LevelMgr> GetLevelmanager() const;
 
     // Leaves the home screen and loads the board behind the loading screen. Should that fail, the player is
     // back home.
     void StartLevel();
+    void GoToHome();
 
+    // Whether the level's screen is open, which tells so itself.
+    bool IsPlayingMatch3() const { return m_IsPlayingMatch3; }
+    void SetIsPlayingMatch3(bool isPlaying) { m_IsPlayingMatch3 = isPlaying; }
+
+    // The player has bought moves and goes on.
+    void AddMoveCountFromBuy(int deltaCount);
     // Moves bought in this level.
     int GetTotalAddedMovedCount() const { return m_AddedMoveCount; }
     void ResetMoveCount() { m_AddedMoveCount = m_PurchaseCount = 0; }
+
+protected:
+    void OnSingletonInit() override;
 
 private:
     void LoadLevel();
@@ -25,8 +48,14 @@ private:
     bool IsSceneReady() const { return m_IsSceneReady; }
     void OnLoadingPanelFinish();
 
+    void HandleEvent(int key, Tovin::Args args);
+    void PassLevel();
+    void EndLevel(bool isPassLevel);
+
+    std::shared_ptr<Match3Engine::LevelData> LevelDatanow;
     int m_AddedMoveCount = 0;
     int m_PurchaseCount = 0;
+    bool m_IsPlayingMatch3 = false;
     bool m_IsSceneReady = false;
 };
 

@@ -2,8 +2,8 @@
 
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio_mgr.h"
-#include "framework/tables/sheets/td_language_table.h"
 #include "framework/tables/sheets/td_levels_table.h"
+#include "framework/ui/ui_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
@@ -32,7 +32,9 @@ void MainGamePanel::OnOpen() {
     AudioMgr::S->PlayBg("Sound_MainGameBg");
 }
 
-void MainGamePanel::OnClose() { onClickBtnMainLevel.Remove(Bind<&MainGamePanel::OnClickBtnMainLevelReal>(this)); }
+void MainGamePanel::OnClose() {
+    onClickBtnMainLevel.Remove(Bind<&MainGamePanel::OnClickBtnMainLevelReal>(this));
+}
 
 void MainGamePanel::OnClickBtnMainLevel() { onClickBtnMainLevel(); }
 
@@ -42,19 +44,16 @@ void MainGamePanel::OnClickBtnMainLevelReal() {
         "EnterLevel", {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())}});
 }
 
-void MainGamePanel::OnClickBtnSetting() { UIMgrExtend::OpenOrPromise(Tovin::UIID::SettingPanel); }
+void MainGamePanel::OnClickBtnSetting() { Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::SettingPanel); }
 
 void MainGamePanel::OnLevelSuccessedCallBack(int, Tovin::Args) {
-    const int level = LevelMgrExtend::S->GetLevelId();
-    const auto row = Tovin::TDLevelsTable::GetData(level);
-    m_TxtLevelNow->SetText("LEVEL " + (row ? row->levelName : std::to_string(level)));
+    m_TxtLevelNow->SetText("LEVEL " + Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId()));
     GameplayMgr::S->UpdateMapID();
     SetLanguage();
 }
 
 void MainGamePanel::SetLanguage() {
-    const auto word = UIMgrExtend::FindLanguageSprite(Tovin::TDLanguageTable::Get("MainGamePanel_Level"));
-    if (word) m_BtnMainLevelBG->SetSprite(word);
+    UIMgrExtend::ShowLanguageSprite(m_BtnMainLevelBG, "MainGamePanel_Level");
 }
 
 void MainGamePanel::HandleEvent(int key, Tovin::Args) {

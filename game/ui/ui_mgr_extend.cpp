@@ -6,12 +6,15 @@
 #include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
 #include "framework/core/events/event_system.h"
-#include "framework/resources/asset_data_table.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/abstract_anim_panel.h"
 #include "framework/ui/float_message.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "game/ui/playing/playing_panel.h"
+#include "game/ui/playing/playing_panel_target_group.h"
+#include "match3/board/elements/element_type.h"
 #include "match3/board/ui_pos_util.h"
 #include "match3/play/event_id.h"
 
@@ -20,6 +23,7 @@ namespace Tovin {
 using Corvanta::Game::EventID;
 using Engine::Sprite;
 using Engine::Vec2;
+using Match3Engine::ElementSubType;
 
 // --- between screens ---
 
@@ -31,7 +35,11 @@ void UIMgrExtend::UIBackHome() {
     EventSystem::S->Send(EventID::OnEnterMainScene);
 }
 
-void UIMgrExtend::OpenlevelStartPanel() { OpenOrPromise(UIID::LevelStartPanel, {UIID::LevelStartPanel}); }
+void UIMgrExtend::OpenlevelStartPanel() {
+    if (Corvanta::Game::LevelMgrExtend::S->LoadDataNowWithOutOpenScene())
+        UIMgr::S->OpenTopPanel(UIID::LevelStartPanel, {}, {UIID::LevelStartPanel});
+    else FloatMessage::S->ShowMsg(TDLanguageTable::Get("NoLevelYet"));
+}
 
 void UIMgrExtend::OpenGameOverPanel() {
     UIMgr::S->OpenTopPanel(UIID::LevelOverPanel);
@@ -39,7 +47,7 @@ void UIMgrExtend::OpenGameOverPanel() {
 }
 
 void UIMgrExtend::OpenBuyBoostPanel(Match3Engine::BoostType type) {
-    OpenOrPromise(UIID::BoostBuyPanel, {type});
+    UIMgr::S->OpenTopPanel(UIID::BoostBuyPanel, {}, {type});
 }
 
 void UIMgrExtend::OpenChooseMaskPanel(const Ref<SceneObject>& highlight, const Ref<SceneObject>& circle,
@@ -52,13 +60,6 @@ void UIMgrExtend::OpenMyGuidePanel(const Ref<SceneObject>& target, int guideId, 
     constexpr int kNoMessage = 4; // a way of guiding
     if (isOnTop) UIMgr::S->OpenTopPanel(UIID::MyGuidePanel, {}, {target, guideId});
     else UIMgr::S->OpenPanel(UIID::MyGuidePanel, {target, guideId, kNoMessage});
-}
-
-void UIMgrExtend::OpenOrPromise(UIID id, std::vector<Arg> args) {
-    const UIData* const panel = UIDataTable::Get(id);
-    const bool isThere = panel && (!panel->m_IsABMode || AssetDataTable::S->GetAssetData(panel->fullPath()));
-    if (isThere) UIMgr::S->OpenTopPanel(id, {}, std::move(args));
-    else FloatMessage::S->ShowMsg(TDLanguageTable::Get("ComingSoon"));
 }
 
 void UIMgrExtend::TryClosePanel(UIID id) {
@@ -76,6 +77,13 @@ void UIMgrExtend::SetPanelOrder(UIID id, int sortingOrder) {
 }
 
 // --- sizes and places ---
+
+Vec2 UIMgrExtend::GetPlayingPanelTargetUIPos(ElementSubType kind, int subId) const {
+    const auto panel = UIMgr::S->FindPanel<Corvanta::Game::PlayingPanel>(UIID::PlayingPanel);
+    if (!panel) return {0, 0};
+    const int slot = kind == ElementSubType::Item_PenContainer ? 1 : subId;
+    return panel->GetTargetGroup().GetTargetUIPosition(kind, slot);
+}
 
 Vec2 UIMgrExtend::GetUIPosFromWorldPos(Engine::Vec3 position) const {
     return Match3Engine::UIPosUtil::GetWorldToUIPosition(UIMgr::S->uiRoot()->rootCanvas(), position);
@@ -109,6 +117,10 @@ void UIMgrExtend::FitImageByParent(const Ref<Engine::Image>& image, float scale)
 
 Ref<Sprite> UIMgrExtend::FindLanguageSprite(const std::string& name) {
     return Engine::Assets::Load<Sprite>("UI/Language/" + name);
+}
+
+void UIMgrExtend::ShowLanguageSprite(const Ref<Engine::Image>& image, std::string_view key) {
+    if (const auto sprite = FindLanguageSprite(TDLanguageTable::Get(key))) image->SetSprite(sprite);
 }
 
 Ref<Sprite> UIMgrExtend::FindSpriteGlobal(const std::string& assetName, const std::string& spriteName) {

@@ -16,6 +16,10 @@
 #include "framework/ui/widgets/sprites_data.h"
 #include "match3/play/boost_type.h"
 
+namespace Match3Engine {
+enum class ElementSubType : int;
+}
+
 namespace Tovin {
 
 // The game's ways between its screens, and where things of the world lie on them.
@@ -24,6 +28,7 @@ public:
     // --- between screens ---
 
     void UIBackHome();
+    // Where there is no such level, the player hears of it and stays.
     void OpenlevelStartPanel();
     void OpenGameOverPanel();
     void OpenBuyBoostPanel(Match3Engine::BoostType type);
@@ -39,6 +44,8 @@ public:
 
     // --- sizes and places ---
 
+    // Where the level's screen counts a target, in the world of the board. All pens count as one.
+    Engine::Vec2 GetPlayingPanelTargetUIPos(Match3Engine::ElementSubType kind, int subId) const;
     Engine::Vec2 GetUIPosFromWorldPos(Engine::Vec3 position) const;
     // How wide a part of a sprite, given in the picture's pixels, is on the canvas. A square.
     static Engine::Vec2 SpriteSize2UISize(const Ref<Engine::Camera>& camera,
@@ -54,6 +61,8 @@ public:
 
     // One that shows a text. Its name is the text of a key in the language sheet.
     static Ref<Engine::Sprite> FindLanguageSprite(const std::string& name);
+    // The picture for that key of the language sheet. Without one the image keeps what it has.
+    static void ShowLanguageSprite(const Ref<Engine::Image>& image, std::string_view key);
     // A resource of that name, else a picture in a set.
     static Ref<Engine::Sprite> FindSpriteGlobal(const std::string& assetName, const std::string& spriteName);
     static Ref<Engine::Sprite> FindSprite(const Ref<ResLoader>& loader, const std::string& assetName,
@@ -66,9 +75,6 @@ public:
     void ExecuteAction(int key);
     bool NeedShowBackBtn() const { return !m_PanelList.empty(); }
     void BackBtnDoAction();
-
-    // Opens it above all others, or tells the player that it is still to come.
-    static void OpenOrPromise(UIID id, std::vector<Arg> args = {});
 
 private:
     std::map<int, Run<>> m_PanelneedClose;

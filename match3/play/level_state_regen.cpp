@@ -1,5 +1,6 @@
 #include "match3/play/level_state_regen.h"
 
+#include "engine/base/random.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
@@ -13,6 +14,7 @@
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/board/square_controller.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/play/board_waits.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
@@ -41,6 +43,22 @@ void DealPattern(const Match3LevelMgr& level) {
         const auto which = static_cast<size_t>(square->Col() / 2 + square->Row()) % 2;
         item->SetColor(colors[which % colors.size()].subId);
     }
+}
+
+// For a board that no colours help, or it would be dealt anew for ever. A bomb is a move wherever it stands;
+// where no piece is free to become one, all cells lose what lies on top.
+void MakeWayOut(const Match3LevelMgr& level) {
+    std::vector<Engine::Ref<ElementItemController>> free;
+    for (const auto& square : level.CurFieldBoard()->SquareArray()) {
+        const auto& item = square->ItemController();
+        if (item && item->IsNormalItem() && square->IsItemMaxElement()) free.push_back(item);
+    }
+    if (free.empty()) {
+        return Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(
+            level.CurFieldBoard()->SquareArray(), DestroyReason::Normal);
+    }
+    const int chosen = Engine::Random::Range(0, static_cast<int>(free.size()));
+    free[static_cast<size_t>(chosen)]->SetNextType(ElementSubType::Item_SmallBomb);
 }
 
 // Whether there were any.
@@ -74,6 +92,7 @@ Engine::Routine Regen(Level level) {
     ForEachView(*level->CurFieldBoard(),
                 [](Engine::SceneObject& view) { Engine::Tweens::Scale(&view, 1, 0.3f); });
     co_await Engine::Seconds(0.3f);
+    if (!Match3MoveTipMgr::GetNextCombine()) MakeWayOut(*level);
     level->SetGameState(LevelStateID::Playing);
     Tovin::EventSystem::S->Send(Match3EventID::OnRegenStateFinished);
 }

@@ -90,7 +90,7 @@ void Match3LevelMgr::SpawnFieldBoard() {
 }
 
 void Match3LevelMgr::SetCameraAndBackground() {
-    GameShell::S->SetCameraSize(7.5f);
+    GameShell::S->SetCameraSize(kCameraSize);
     const float width = ElementConfigMgr::S->GetFieldBoardConfig()->squareWidth;
     const auto columns = static_cast<float>(m_CurFieldBoard->GetMaxCols());
     const auto rows = static_cast<float>(m_CurFieldBoard->GetMaxRows());

@@ -26,6 +26,9 @@ struct TargetItemData;
 // Knows the level that is being played: its data, its board and where it stands.
 class Match3LevelMgr final : public Engine::Component, public IMatch3Mgr {
 public:
+    // Half the height that the camera shows of a level on a screen of 750 x 1334.
+    static constexpr float kCameraSize = 7.5f;
+
     Match3LevelMgr();
     ~Match3LevelMgr() override;
 

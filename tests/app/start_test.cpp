@@ -4,8 +4,9 @@
 #include "framework/resources/audio_mgr.h"
 #include "framework/resources/audio_unit.h"
 #include "game/play/gameplay_mgr.h"
+#include "game/play/level_mgr_extend.h"
 #include "game/ui/main_game_panel.h"
-#include "tests/support/toasts.h"
+#include "match3/play/match3_level_mgr.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -65,6 +66,8 @@ TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
 TEST_F(GameStart, HasNothingToComplainAbout) {
     const int subscription =
         Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
+            // Remote values leave a trace for developers at the level of errors.
+            if (text == "Fetching data..." || text.starts_with("id=")) return;
             EXPECT_EQ(kind, Engine::Console::Kind::Info) << text;
         });
     StartAndGoHome();
@@ -153,25 +156,6 @@ TEST_F(GameStart, TellsOnceOfASaveThatWasLostOrCannotBeKept) {
     EXPECT_FALSE(UIMgr::S->FindPanel(Tovin::EngineUI::MsgBoxPanel));
 }
 
-TEST_F(GameStart, AnswersEveryButtonOfTheHomeScreen) {
-    StartAndGoHome();
-    const std::string promise = "Almost ripe! Come back soon.";
-    for (const char* button : {"Buttons/Play/Button", "Buttons/Settings"}) {
-        const auto& node = Part(UIID::MainGamePanel, button);
-        const Engine::Vec2 size = node.Rect()->Size();
-        EXPECT_GE(std::min(size.x, size.y), 88) << button;
-        Tap(node);
-        Play(0.1);
-        EXPECT_EQ(Toasts::Shown(), promise) << button;
-        // The second tap of two quick ones hits nothing.
-        Tap(node);
-        Play(0.1);
-        EXPECT_EQ(Toasts::Shown(), promise) << button;
-        Play(5);
-        EXPECT_EQ(Toasts::Shown(), "") << button;
-    }
-}
-
 TEST_F(GameStart, LeavesTheMusicOffForWhoSwitchedItOff) {
     StartAndGoHome();
     Tovin::AudioMgr::S->SetMusicEnable(false);
@@ -179,4 +163,17 @@ TEST_F(GameStart, LeavesTheMusicOffForWhoSwitchedItOff) {
     StartAgain();
     Play(3);
     EXPECT_FALSE(Tovin::AudioMgr::S->isMusicEnable());
+}
+
+TEST_F(GameStart, LeadsFromThePlayButtonOntoTheBoard) {
+    StartAndGoHome();
+    Tap(Part(UIID::MainGamePanel, "Buttons/Play/Button"));
+    Play(1);
+    Tap(Part(UIID::LevelStartPanel, "Window/Start"));
+    Play(2.5);
+    EXPECT_TRUE(Shown(UIID::GameStartShowPanel));
+    EXPECT_FALSE(Shown(UIID::MainGamePanel));
+    Play(2.5);
+    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::GameStartShowPanel));
+    EXPECT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying());
 }

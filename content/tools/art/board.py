@@ -319,13 +319,6 @@ def arrow(p):
     p.path(d, p.down("#d9ff9a", "#5fd13f"), "#8be85a", 3)
 
 
-def entry_mask():
-    """Hides new pieces until they pass below the upper edge."""
-    p = Picture("Board/Cell_Entry", 128, 128)
-    p.rect(0, 0, 128, 128, 0, p.down((FLOOR, 0), (FLOOR, 1)))
-    p.save()
-
-
 def background():
     """The orchard without its people, a little hazy, so that the board stands out."""
     p = scene.layer("Board/Background")
@@ -344,7 +337,6 @@ def draw():
     background()
     floor()
     fence()
-    entry_mask()
     for layer in (1, 2):
         small(f"BaseBoard_Normal_{layer}", tile, layer, scale=1)
         small(f"Parasitism_Ice_{layer}", ice, layer, scale=1)

@@ -45,6 +45,11 @@ def hud():
         with p.at(0, 0, 0.94):
             boosters.rainbow_parasol(p, colours)
         p.save()
+    # Glows inwards from the screen's edges.
+    p = Picture("UI/Play/Alarm", 260, 260, (120, 120, 120, 120))
+    for i in range(24):
+        p.rect(i * 5, i * 5, 260 - i * 10, 260 - i * 10, 30 + i, stroke="#ff3a3a", width=6, opacity=round(0.62 * (1 - i / 24) ** 2, 3))
+    p.save()
 
 
 def slots():

@@ -2,16 +2,16 @@
 from kit import Picture
 from lettering import letter, word_picture
 
-GREEN, BLUE, RED = "#1d7a35", "#1c5fa8", "#96263f"
+GREEN, BLUE, ORANGE, RED = "#1d7a35", "#1c5fa8", "#a8500e", "#96263f"
 
 TITLES = {
     "GameStartShowPanel_Title": "Goals", "GameOverNoLimitsPanel_Title": "Out of moves!", "PausePanel_Title": "Paused",
     "BoostBuyPanel_Title": "More boosters", "FillUpLifePanel_Title": "More lives", "SettingPanel_Title": "Settings",
-    "GetRewardPanel_Title": "Rewards",
+    "GetRewardPanel_Title": "Rewards", "RatePanel_Title": "Having fun?",
 }
 BUTTON_CAPTIONS = {
     "LevelStartPanel_StartBtName": ("Play", GREEN), "LevelOverPanel_Back": ("Home", BLUE),
-    "GameOverNoLimitsPanel_SureName": ("Keep playing", GREEN), "GameOverNoLimitsPanel_CancelName": ("No, thanks", RED),
+    "GameOverNoLimitsPanel_SureName": ("Get more!", ORANGE), "GameOverNoLimitsPanel_CancelName": ("No, thanks", RED),
     "PausePanel_ResumeName": ("Resume", GREEN), "PausePanel_GiveUpName": ("Give up", RED),
     "SettingPanel_LogOut": ("Log out", BLUE),
 }

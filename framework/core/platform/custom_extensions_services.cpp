@@ -7,6 +7,7 @@
 #include "engine/storage/settings.h"
 #include "framework/core/engine_define.h"
 #include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
 #include "framework/core/platform/android_permission_define.h"
 #include "framework/core/platform/custom_vibration.h"
 #include "framework/core/platform/display_metrics.h"
@@ -161,6 +162,12 @@ void SetGameOrientatio(bool isPortrait) {
     scaler->SetReferenceResolution(isPortrait ? Engine::Vec2(750, 1334) : Engine::Vec2(1334, 750));
 }
 
+bool OpenWebLink(const std::string& link) {
+    const std::string kind = Helper::LowerCase(link.substr(0, link.find(':') + 1));
+    if (kind == "https:" || kind == "http:" || kind == "market:") return Engine::Machine::OpenLink(link);
+    Log::w("Not a link to a page: {0}", link);
+    return false;
+}
 bool GetInternetState() { return Engine::Machine::HasNetwork(); }
 std::string GetLocalIPv4() { return Engine::Machine::LocalIPv4(); }
 

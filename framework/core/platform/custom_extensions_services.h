@@ -63,6 +63,9 @@ inline std::string GetSDKChannel() { return "googleplay"; }
 bool IsAfNonOrganic();
 // Turns the game and gives the panels room to match: 750 x 1334 upright, else 1334 x 750.
 void SetGameOrientatio(bool isPortrait);
+// A page of the web or of the store. Other kinds of links are refused with a warning: they come from servers,
+// and could start any program.
+bool OpenWebLink(const std::string& link);
 bool GetInternetState();
 std::string GetLocalIPv4();
 // Unless the player has switched it off.

@@ -35,6 +35,17 @@ public:
     virtual void CustomEvent(const std::string& eventID, const std::string& label) = 0;
     // With named values: numbers and texts.
     virtual void CustomEventDic(const std::string&, const std::map<std::string, Arg>&) {}
+    // Reaches the attribution service as well.
+    virtual void CustomEventWithAppsflyer(const std::string& eventID, const std::string& label) {
+        CustomEvent(eventID, label);
+    }
+    // The services may add to the map.
+    virtual void CustomValueEvent(const std::string&, float /*value*/, const std::string& /*label*/,
+                                  std::map<std::string, std::string>&) {}
+    // The days since the install follow the label; with `max` no more than 30.
+    virtual void CustomEventWithDate(const std::string&, const std::string& /*label*/, bool /*max*/) {}
+    // The same, but once on each of these days.
+    virtual void CustomEventDailySingle(const std::string&, const std::string& /*label*/, bool /*max*/) {}
     virtual void CheckRemoteConfig() {}
 };
 
@@ -52,6 +63,8 @@ public:
     static inline Delegate<std::string()> CountryCodePostfix;
     // The store's page of an application, by its identifier.
     static inline Run<const std::string&> OpenMarketDownloadPage;
+    // The store's page of this game, where players rate it.
+    static inline Run<> OpenMarketRatePage;
 };
 
 } // namespace Tovin

@@ -12,6 +12,13 @@ struct TDLevels {
     std::string rewardParam;
     std::string background; // of the home screen
 };
-using TDLevelsTable = TDTable<TDLevels, "Levels">;
+
+class TDLevelsTable : public TDTable<TDLevels, "Levels"> {
+public:
+    static std::string NameOf(int level) {
+        const RowPtr row = GetData(level);
+        return row ? row->levelName : std::to_string(level);
+    }
+};
 
 } // namespace Tovin

@@ -86,3 +86,26 @@ TEST(Input, AlwaysHandsTypedTextOver) {
     Input::BeginFrame();
     EXPECT_EQ(Input::TypedText(), "");
 }
+
+TEST(Input, ReachesNobodyButCanvasesWhileTheGameIsCovered) {
+    const auto isHeard = [] {
+        return Input::PointerWentDown() || Input::PointerIsDown() || Input::PointerWentUp() ||
+               Input::KeyWentDown(Key::Escape) || !Input::TypedText().empty();
+    };
+    Input::Clear();
+    Input::SetCovered(true);
+    Input::Feed(Touch::Phase::Began, {1, 1});
+    Input::FeedKey(Key::Escape, true);
+    Input::FeedText("a");
+    Input::BeginFrame();
+    EXPECT_FALSE(isHeard());
+    EXPECT_EQ(Input::Touches().size(), 1u);
+    // The finger that uncovered it still belongs to what was there.
+    Input::SetCovered(false);
+    Input::Feed(Touch::Phase::Ended, {1, 1});
+    Input::BeginFrame();
+    EXPECT_FALSE(isHeard());
+    Input::Feed(Touch::Phase::Began, {1, 1});
+    Input::BeginFrame();
+    EXPECT_TRUE(isHeard());
+}

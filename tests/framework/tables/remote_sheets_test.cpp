@@ -215,10 +215,9 @@ TEST_F(RemoteSheets, KnowLaterVersionsAndWhereToGetThem) {
         opened.push_back(link);
         return true;
     });
-    TDAppConfigTable::Parse(Sheet("Id\tValue\na.download_android\thttps://a\n"));
-    const TDAppConfigTable::ConfigHandler a{"a"}, b{"b"};
-    RemoteConfigMgr::S->OpenAppDownloadUrl(&a);
-    RemoteConfigMgr::S->OpenAppDownloadUrl(&b);
+    TDAppConfigTable::Parse(Sheet("Id\tValue\na.download_android\thttps://a\nc.download_android\tfile:///bin/sh\n"));
+    const TDAppConfigTable::ConfigHandler a{"a"}, b{"b"}, c{"c"};
+    for (const auto* app : {&a, &b, &c}) RemoteConfigMgr::S->OpenAppDownloadUrl(app);
     RemoteConfigMgr::S->OpenAppDownloadUrl(nullptr);
     EXPECT_EQ(opened, (Texts{"https://a", "store b"}));
     ServicesAbove::OpenMarketDownloadPage = nullptr;

@@ -260,7 +260,7 @@ TEST_F(UIMgrTest, DestroysWhatTheFilterPicksAndAllThatIsCached) {
 }
 
 TEST_F(UIMgrTest, ReportsOpeningsAndClosingsOfPanelsThatAskForIt) {
-    struct Logger : IPanelEventLogger {
+    struct Logger : Object, IPanelEventLogger {
         void LogPanelOpen(const std::string& name, PanelEventLogType) override {
             Heard::Note("logged:open " + name);
         }
@@ -270,7 +270,7 @@ TEST_F(UIMgrTest, ReportsOpeningsAndClosingsOfPanelsThatAskForIt) {
     } logger;
     files["assets/resources/Shop.json"] = PanelJson(1, R"("m_PanelEventLogType": "Repeat")");
     Start();
-    UIMgr::S->SetPanelEventLogger(&logger);
+    UIMgr::S->SetPanelEventLogger(Ref<Logger>(&logger));
     for (const int id : {Shop, Bag}) UIMgr::S->OpenPanel(id);
     Step();
     UIMgr::S->OpenPanel(Shop);

@@ -80,6 +80,30 @@ TEST_F(LevelTest, DealingAnewEndsWhereChanceDoesNotHelp) {
     EXPECT_TRUE(Match3MoveTipMgr::GetNextCombine());
 }
 
+// However they are coloured: three never stand in a row.
+TEST_F(LevelTest, BoardThatNoColoursHelpGetsABomb) {
+    Play({"12", "21"});
+    ASSERT_TRUE(Settle());
+    Level()->SetGameState(LevelStateID::Regen);
+    ASSERT_TRUE(PlayUntil(LevelStateID::Playing, 20));
+    StepSeconds(1);
+    const auto move = Match3MoveTipMgr::GetNextCombine();
+    ASSERT_TRUE(move);
+    EXPECT_EQ(move->combineResult, CombineResult::TriggerExplosion);
+}
+
+TEST_F(LevelTest, BoardWithoutAFreePieceGivesWay) {
+    Play({"iii", "ifi", "iii"}, R"("legend": {"i": "any ice", "f": "fish"})");
+    ASSERT_TRUE(Settle());
+    Match3EngineMgr::S->Match3MoveTipMgr()->StartTip();
+    ASSERT_TRUE(PlayUntil(LevelStateID::Regen, 10));
+    ASSERT_TRUE(PlayUntil(LevelStateID::Playing, 20));
+    StepSeconds(1);
+    // A piece has fallen to where the fish was, and nothing holds the others.
+    for (const std::string& row : Pieces()) EXPECT_EQ(row.find('F'), std::string::npos);
+    EXPECT_TRUE(At({0, 2})->IsItemMaxElement());
+}
+
 TEST_F(LevelTest, PiecesAreSeenAgainWhateverEndsTheDealing) {
     Play({"123", "231", "312"});
     ASSERT_TRUE(Settle());

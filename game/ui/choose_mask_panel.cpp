@@ -1,0 +1,64 @@
+#include "game/ui/choose_mask_panel.h"
+
+#include "engine/scene/rect_transform.h"
+#include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/ui_mgr.h"
+#include "game/play/boost_mgr.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_utils.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/event_id.h"
+#include "match3/play/match3_level_mgr.h"
+
+namespace Corvanta::Game {
+
+using Engine::Vec2;
+using Match3Engine::BoostType;
+namespace Match3Utils = Match3Engine::Match3Utils;
+
+static const Engine::RegisterComponent<ChooseMaskPanel> registered;
+
+static const char* HintFor(BoostType skill) {
+    switch (skill) {
+        case BoostType::CrossClear:
+            return "GuideUseCrossClear";
+        case BoostType::ExplodeArea:
+            return "GuideUseExplodeArea";
+        case BoostType::FreeMove:
+            return "GuideUseFreeMove";
+        default:
+            return nullptr;
+    }
+}
+
+void ChooseMaskPanel::OnPanelOpen(Tovin::Args args) {
+    SendEvent(EventID::OnOpenChooseMaskPanel);
+    FitOverBoard();
+    m_RectangleCtrl->Init(m_TempRectTransform);
+    if (args.Count() > 1) ShowHintAbove(*args.Get<Tovin::Ref<Tovin::SceneObject>>(1));
+    if (const char* const hint = HintFor(BoostMgr::S->CurSelectedBoostType()))
+        m_BoostText->SetText(Tovin::TDLanguageTable::Get(hint));
+}
+
+void ChooseMaskPanel::FitOverBoard() {
+    const auto& board = *Match3Engine::Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    const Engine::Vec3 halfCell(board.SquareSize() * 0.5f, 0);
+    Vec2 low(1e9f), high(-1e9f);
+    for (const auto& square : board.SquareArray()) {
+        if (!square) continue;
+        low = glm::min(low, Match3Utils::World2UIPos(square->GetPosition() - halfCell));
+        high = glm::max(high, Match3Utils::World2UIPos(square->GetPosition() + halfCell));
+    }
+    m_TempRectTransform->Rect()->SetAnchoredPosition((low + high) * 0.5f);
+    m_TempRectTransform->Rect()->SetSize(glm::max(high - low, Vec2(0)));
+}
+
+void ChooseMaskPanel::ShowHintAbove(const Tovin::SceneObject& skill) {
+    m_SmallPop->SetActive(true);
+    m_SmallPop->SetPosition(skill.Position());
+    const float rise = 0.6f * skill.Rect()->Size().y;
+    m_SmallPop->Rect()->SetAnchoredPosition(m_SmallPop->Rect()->AnchoredPosition() + Vec2(0, rise));
+}
+
+} // namespace Corvanta::Game

@@ -1,0 +1,289 @@
+#include "engine/scene/rect_transform.h"
+#include "framework/ui/ui_mgr.h"
+#include "game/data/game_data_mgr.h"
+#include "game/play/gameplay_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "game/ui/playing/playing_panel.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/board/match3_utils.h"
+#include "match3/board/square_controller.h"
+#include "match3/board/square_util.h"
+#include "match3/destruction/destroy_item.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
+#include "match3/destruction/effects/move_to_power_umbrella.h"
+#include "match3/destruction/match3_audio_mgr.h"
+#include "match3/destruction/umbrella_launcher.h"
+#include "match3/play/difficulty_adjust_mgr.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/play_mode.h"
+
+// The power umbrella: what the player clears sends lights to its gauge, and a full gauge puts an umbrella on
+// the board. And the effects around the move counter.
+namespace Corvanta::Game {
+
+using Engine::NextFrame;
+using Engine::Seconds;
+using Match3Engine::BoostType;
+using Match3Engine::DestroyReason;
+using Match3Engine::ElementSubType;
+using Match3Engine::Match3AudioEnum;
+using Match3Engine::Match3AudioMgr;
+using Match3Engine::Match3EffectMgr;
+using Match3Engine::Match3EngineMgr;
+using Match3Engine::Match3EventID;
+using Tovin::EventSystem;
+using Tovin::Ref;
+using Tovin::SceneObject;
+
+static constexpr float m_MaxCount = 50, fillMax = 1;
+// Any energy at all shows as that much.
+static constexpr float m_FillPercentStartValue = 0.25f;
+static constexpr float m_UmbrellaCollectEffectShowTime = 1.5f;
+
+// --- the gauge ---
+
+bool PlayingPanel::IsUnlock(BoostType type) {
+    return GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId());
+}
+
+void PlayingPanel::CheckPowerUmbrellaIsUnlock() {
+    int unlockLevel = 0;
+    const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
+        BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+    m_PowerUmbrellaEffect->SetActive(isUnlocked);
+    m_propsMaskPanel->Node().SetActive(!isUnlocked);
+    m_propsMaskPanel->Init(unlockLevel);
+}
+
+void PlayingPanel::ResetUmbrella() {
+    ResetFill();
+    m_IsShowingPowerUmbrella = m_IsShowUmbrellaCollectEffect = false;
+    m_NeedCollectPowerCount = m_LaunchItemLightEffectCount = 0;
+    InitEffectTrail();
+    m_UmbrellaIcon->SetActive(true);
+    m_UmbrellaStartEffect->SetActive(false);
+    m_UmbrellaCollectEffect->SetActive(false);
+    m_InsufficientStepsEffectObj->SetActive(false);
+    m_MoveCountAnimator->SetBool("Start", false);
+    CheckPowerUmbrellaIsUnlock();
+}
+
+void PlayingPanel::ResetFill() {
+    m_TransUmbrellaAnime->SetActive(false);
+    fillPercent = m_NowCount = 0;
+    m_ImgFill->SetFillAmount(0);
+    m_CanUseSpecialSkill = false;
+}
+
+float PlayingPanel::GetMaxCount() {
+    const float reduced =
+        Match3EngineMgr::S ? Match3EngineMgr::S->DifficultyAdujstMgr()->GetUmbrellaPowerReduceValue() : 0;
+    return m_MaxCount - reduced;
+}
+
+void PlayingPanel::UpdateFillPercent(float amount) {
+    if (!IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+    m_NowCount += amount;
+    // A level may ask for less than nothing.
+    const float most = GetMaxCount();
+    const float ratio = most > 0 ? std::min(m_NowCount / most, fillMax) : fillMax;
+    fillPercent = m_FillPercentStartValue + ratio * (1 - m_FillPercentStartValue);
+    m_CanUseSpecialSkill = fillPercent >= fillMax;
+    if (m_CanUseSpecialSkill) {
+        m_TransUmbrellaAnime->SetActive(true);
+        Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_PowerUmbrellaRelease1);
+    }
+    m_ImgFill->SetFillAmount(fillPercent);
+}
+
+// --- energy ---
+
+bool PlayingPanel::IsUmbrellaCanCollectPower(DestroyReason reason) {
+    switch (reason) {
+        case DestroyReason::ManualColorMatch:
+        case DestroyReason::ManualBonusCombine:
+        case DestroyReason::ManualInExplosion:
+        case DestroyReason::MonkeyClear:
+        case DestroyReason::SkillExplodeArea:
+        case DestroyReason::SkillCrossClear:
+            return true;
+        default:
+            return false;
+    }
+}
+
+void PlayingPanel::OnElementDestroyed(int, Tovin::Args args) {
+    const auto level = LevelMgrExtend::S->GetLevelmanager();
+    if (args.Count() < 5 || !level || !level->IsLevelPlaying()) return;
+    const auto& hit = *args.Get<const Match3Engine::DestroyItem*>(4);
+    if (!IsUmbrellaCanCollectPower(hit.reason) || !IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+    ++m_NeedCollectPowerCount;
+    if (hit.shouldSpawnItemLightEffect) LaunchItemLight(args.Get<int>(1), args.Get<Ref<SceneObject>>(2));
+}
+
+void PlayingPanel::LaunchItemLight(int color, const Object& view) {
+    if (Match3Engine::IsPlayingInstantly()) {
+        EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished);
+        return;
+    }
+    const auto light = view ? Match3EffectMgr::S->SpawnItemMoveToPowerUmbrellaEffect(color) : nullptr;
+    const auto flight = light ? light->Get<Match3Engine::MoveToPowerUmbrella>() : nullptr;
+    if (!flight) return;
+    ++m_LaunchItemLightEffectCount;
+    GameplayMgr::SetParticalSortOrder(light, this);
+    const SceneObject& canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas()->Node();
+    flight->MoveToPowerUmbrellaPosition(
+        Engine::Vec3(Match3Engine::Match3Utils::World2UIPos(view->Position()), 0),
+        canvas.ToLocal(m_BtnSpecial->Node().Position()));
+}
+
+void PlayingPanel::OnItemEffectMoveToPowerUmbrellaFinished(int, Tovin::Args) {
+    constexpr int kShare = 3; // of the energy, as long as other lights follow
+    if (!IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+    Match3AudioMgr::S->PlayGatherUmbrellaPowerSoundWithInterval();
+    const bool isShared = m_LaunchItemLightEffectCount >= 2 && m_NeedCollectPowerCount >= kShare;
+    const int energy = isShared ? kShare : m_NeedCollectPowerCount;
+    m_NeedCollectPowerCount -= energy;
+    UpdateFillPercent(static_cast<float>(energy));
+    // The light may be one of an earlier attempt, and the bot needs none.
+    m_LaunchItemLightEffectCount = std::max(0, m_LaunchItemLightEffectCount - 1);
+    StartRoutine(ShowUmbrellaCollectEffect());
+}
+
+Engine::Routine PlayingPanel::ShowUmbrellaCollectEffect() {
+    if (Match3Engine::IsPlayingInstantly()) co_return;
+    const auto effect = Match3EffectMgr::S->SpawnUmbrellaCollectEffect(m_BtnSpecial->Node().Position());
+    if (effect) GameplayMgr::SetParticalSortOrder(effect, this);
+    if (m_IsShowUmbrellaCollectEffect) co_return;
+    m_IsShowUmbrellaCollectEffect = true;
+    m_UmbrellaCollectEffect->SetActive(true);
+    co_await Seconds(m_UmbrellaCollectEffectShowTime);
+    m_UmbrellaCollectEffect->SetActive(false);
+    m_IsShowUmbrellaCollectEffect = false;
+}
+
+// --- the umbrella starts ---
+
+void PlayingPanel::TryReleaseUmbrella() {
+    const Ref<Match3EngineMgr> level = Match3EngineMgr::S;
+    if (!m_CanUseSpecialSkill || m_IsShowingPowerUmbrella || !level ||
+        !level->Match3LevelMgr()->CurFieldBoard() || level->GlobalStateMgr()->IsFallBlocked()) {
+        return;
+    }
+    const ItemRef item = GetUmbrellaTargetItem();
+    if (!item) return;
+    m_IsShowingPowerUmbrella = true;
+    ResetFill();
+    if (!Match3Engine::IsPlayingInstantly()) {
+        // Until the umbrella has arrived, which then frees it.
+        item->SetIsSelectedDontDestroy(true);
+        item->SetLocked(-1);
+    }
+    StartRoutine(ShowUmbrellaStartEffect(item));
+}
+
+PlayingPanel::ItemRef PlayingPanel::GetUmbrellaTargetItem() {
+    const auto difficulty = Match3EngineMgr::S->DifficultyAdujstMgr();
+    if (difficulty->ShouldTriggerDoubleUmbrella()) {
+        if (const ItemRef item = GetItemBesideUmbrella()) {
+            difficulty->TriggerDoubleUmbrella();
+            return item;
+        }
+    }
+    return GetRandomItem();
+}
+
+PlayingPanel::ItemRef PlayingPanel::GetItemBesideUmbrella() {
+    using Match3Engine::ElementType;
+    for (const auto& square : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
+        const ItemRef& umbrella = square->ItemController();
+        if (!umbrella || umbrella->GetElementSubType() != ElementSubType::Item_Umbrella) continue;
+        for (const auto& neighbor : Match3Engine::SquareUtil::GetAllNeighborSquares(square)) {
+            const ItemRef& item = neighbor->ItemController();
+            if (item && item->GetElementSubType() == ElementSubType::Item_Normal &&
+                !neighbor->GetElement(ElementType::BaseBoard)) {
+                return item;
+            }
+        }
+    }
+    return {};
+}
+
+PlayingPanel::ItemRef PlayingPanel::GetRandomItem() {
+    const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    const auto items = board->GetRandomNormalItemsNotParasitism(1);
+    return items.empty() ? ItemRef() : items.front();
+}
+
+Engine::Routine PlayingPanel::ShowUmbrellaStartEffect(ItemRef item) {
+    const auto launcher = m_Effect_Trail->Get<Match3Engine::UmbrellaLauncher>();
+    if (Match3Engine::IsPlayingInstantly()) {
+        if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
+        m_IsShowingPowerUmbrella = false;
+        co_return;
+    }
+    m_UmbrellaIcon->SetActive(false);
+    m_UmbrellaStartEffect->SetActive(true);
+    co_await Seconds(0.7);
+    m_Effect_Trail->SetPosition(m_BtnSpecial->Node().Position());
+    m_Effect_Trail->SetActive(true);
+    if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
+    co_await Seconds(0.93);
+    m_UmbrellaIcon->SetActive(true);
+    co_await Seconds(0.57);
+    m_UmbrellaStartEffect->SetActive(false);
+    m_IsShowingPowerUmbrella = false;
+}
+
+void PlayingPanel::OnLaunchUmbrellaEnd(int, Tovin::Args) { StartRoutine(WatiForSecInitEffect()); }
+
+Engine::Routine PlayingPanel::WatiForSecInitEffect() {
+    co_await Seconds(0.5);
+    InitEffectTrail();
+}
+
+void PlayingPanel::InitEffectTrail() {
+    m_Effect_Trail->SetActive(false);
+    m_Effect_Trail->SetLocalPosition(m_Effect_TrailInitPosition);
+}
+
+// --- around the move counter ---
+
+void PlayingPanel::ShowInsufficientStepsEffect() {
+    if (m_InsufficientStepsEffectObj->IsActive()) return;
+    m_InsufficientStepsEffectObj->SetActive(true);
+    StartRoutine(WaitSecHiddleInsufficientStepEffectObj(m_InsufficientStepsEffectObj));
+}
+
+Engine::Routine PlayingPanel::WaitSecHiddleInsufficientStepEffectObj(Object effect) {
+    co_await Seconds(2);
+    effect->SetActive(false);
+}
+
+Engine::Routine PlayingPanel::OnBuyingMoveCount() {
+    const int end = Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount();
+    m_MoveCountAnimator->SetBool("Start", true);
+    for (int count = 1; count <= end; ++count) {
+        ShowMoveCount(count);
+        ShowBonusTrailEffect();
+        co_await Seconds(0.1);
+    }
+    m_MoveCountAnimator->SetBool("Start", false);
+}
+
+void PlayingPanel::OnSpawnBonusTrailEffect(int, Tovin::Args) { ShowBonusTrailEffect(); }
+
+void PlayingPanel::ShowBonusTrailEffect() {
+    constexpr float kLifetime = 2;
+    const Object effect = Engine::Instantiate(m_BonusTrialShowEffect, &Node());
+    GameplayMgr::SetParticalSortOrder(effect, this);
+    effect->SetPosition(m_TxtMoveCount->Node().Position());
+    Engine::Destroy(effect, kLifetime);
+}
+
+} // namespace Corvanta::Game

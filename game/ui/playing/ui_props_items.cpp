@@ -1,0 +1,164 @@
+#include "game/ui/playing/ui_props_items.h"
+
+#include <array>
+
+#include "engine/assets/assets.h"
+#include "engine/base/enum_name.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
+#include "framework/core/events/event_system.h"
+#include "game/data/game_data_mgr.h"
+#include "game/game_services.h"
+#include "game/play/boost_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "game/ui/ui_mgr_extend.h"
+#include "match3/board/match3_define.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/board/match3_utils.h"
+#include "match3/play/event_id.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_target_mgr.h"
+#include "match3/play/skill_mgr.h"
+
+namespace Corvanta::Game {
+
+using Match3Engine::Match3EngineMgr;
+using Match3Engine::Match3EventID;
+using Tovin::Bind;
+using Tovin::EventSystem;
+using Tovin::UIMgrExtend;
+
+static const Engine::RegisterComponent<UIPropsItems> registered;
+
+static bool IsLevelPlaying() {
+    const auto level = LevelMgrExtend::S->GetLevelmanager();
+    return level && level->IsLevelPlaying();
+}
+
+static bool IsUsingSkill() { return Match3EngineMgr::S && Match3EngineMgr::S->SkillMgr()->IsUsingSkill(); }
+
+// --- life ---
+
+void UIPropsItems::OnEnabled() {
+    m_MainBtn->onClick.Add(Bind<&UIPropsItems::OnMainBtnClick>(this));
+    EventSystem::S->Register(EventID::OnBoostUIRefresh, Bind<&UIPropsItems::OnBoostRefresh>(this));
+    EventSystem::S->Register(Match3EventID::OnSkillUsed, Bind<&UIPropsItems::OnSkillUsed>(this));
+    EventSystem::S->Register(Match3EventID::OnTouchEmptyPlace, Bind<&UIPropsItems::OnTouchEmptyPlace>(this));
+    EventSystem::S->Register(Match3EventID::OnLevelPrewin, Bind<&UIPropsItems::OnHandleEvent>(this));
+    EventSystem::S->Register(Match3EventID::OnLevelFailed, Bind<&UIPropsItems::OnHandleEvent>(this));
+}
+
+void UIPropsItems::OnDisabled() {
+    if (m_MainBtn) m_MainBtn->onClick.Remove(Bind<&UIPropsItems::OnMainBtnClick>(this));
+    EventSystem::S->UnRegister(EventID::OnBoostUIRefresh, Bind<&UIPropsItems::OnBoostRefresh>(this));
+    EventSystem::S->UnRegister(Match3EventID::OnSkillUsed, Bind<&UIPropsItems::OnSkillUsed>(this));
+    EventSystem::S->UnRegister(Match3EventID::OnTouchEmptyPlace,
+                               Bind<&UIPropsItems::OnTouchEmptyPlace>(this));
+    EventSystem::S->UnRegister(Match3EventID::OnLevelPrewin, Bind<&UIPropsItems::OnHandleEvent>(this));
+    EventSystem::S->UnRegister(Match3EventID::OnLevelFailed, Bind<&UIPropsItems::OnHandleEvent>(this));
+}
+
+// --- what it shows ---
+
+void UIPropsItems::UpdateUIBySelf(bool isPlaying) { UpdateMyUIOutSide(type, isPlaying); }
+
+void UIPropsItems::UpdateMyUIOutSide(BoostType newType, bool isPlaying) {
+    type = newType;
+    Node().SetName(Engine::EnumName(type));
+    m_IsInit = true;
+    m_BoostItems = Tovin::TDBoostItemsTable::GetBoostItemByType(type);
+    ShowIcon();
+    Refresh();
+    IsUnlock(isPlaying);
+}
+
+void UIPropsItems::Refresh() {
+    if (!m_IsInit) return;
+    const int count = BoostMgr::S->GetBoostCount(type);
+    m_PropsNumberText->SetText(std::to_string(count));
+    if (count > 0) ShowIcon();
+}
+
+void UIPropsItems::ShowIcon() {
+    if (!m_BoostItems) return;
+    m_PropsItemImg->SetSprite(Engine::Assets::Load<Engine::Sprite>("UI/BoostItem/" + m_BoostItems->icon));
+}
+
+void UIPropsItems::ShowBackground(const char* name) {
+    if (const auto background = panel ? panel->FindSprite(name) : nullptr) m_BGImg->SetSprite(background);
+}
+
+bool UIPropsItems::IsUnlock(bool isPlaying) {
+    if (!m_PropsMaskPanel) return false;
+    int unlockLevel = 0;
+    const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
+        type, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+    if (!isUnlocked && !isPlaying) ShowBackground("LevelStartPanel_PropBG3");
+    for (const auto& object : UnlockNeedHiddleObjList) object->SetActive(isUnlocked);
+    m_PropsMaskPanel->Node().SetActive(!isUnlocked);
+    m_PropsMaskPanel->Init(unlockLevel);
+    return isUnlocked;
+}
+
+// --- arming ---
+
+bool UIPropsItems::IsTutorialUseSkill() {
+    constexpr std::array kGuides{Match3Engine::Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER,
+                                 Match3Engine::Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER,
+                                 Match3Engine::Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER};
+    return std::any_of(kGuides.begin(), kGuides.end(),
+                       [](int guide) { return GameServices::IsGuiding(guide); });
+}
+
+void UIPropsItems::OnSelectSkill(bool isForceUse) {
+    const bool isSkill = BoostMgr::IsSkill(type);
+    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId())) return;
+    if (IsUsingSkill()) return;
+    if (!isForceUse && isSkill) {
+        if (!Match3EngineMgr::S || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished()) return;
+        if (!IsLevelPlaying() && !IsTutorialUseSkill()) return;
+    }
+    if (!BoostMgr::S->CheckCanSelect(type)) return;
+
+    m_IsSelect = !m_IsSelect;
+    const Tovin::Ref<Tovin::SceneObject> icon = &m_PropsItemImg->Node();
+    BoostMgr::S->SetChooseBoost(type, m_IsSelect, icon);
+    if (isSkill && LevelMgrExtend::S->IsPlayingMatch3()) {
+        if (IsLevelPlaying()) UIMgrExtend::S->OpenChooseMaskPanel({}, icon, m_IsSelect);
+        return;
+    }
+    ShowBackground(m_IsSelect ? "LevelStartPanel_PropBG2" : "LevelStartPanel_PropBG1");
+    m_PropsNumberText->Node().Parent()->SetActive(!m_IsSelect);
+}
+
+void UIPropsItems::Close() {
+    if (!m_IsSelect) return;
+    m_IsSelect = false;
+    BoostMgr::S->SetChooseBoost(type, false);
+    UIMgrExtend::S->OpenChooseMaskPanel({}, {}, false);
+}
+
+// --- what happens in the level ---
+
+void UIPropsItems::OnBoostRefresh(int, Tovin::Args) { Refresh(); }
+
+void UIPropsItems::OnSkillUsed(int, Tovin::Args args) {
+    if (args.Count() > 0 && args.Get<BoostType>(0) == type) {
+        GameDataMgr::S->GetPropsDbData().ReduceCountFromType(type, 1);
+        Close();
+    }
+    Refresh();
+}
+
+void UIPropsItems::OnTouchEmptyPlace(int, Tovin::Args args) {
+    const Engine::Vec2 touch(args.Get<Engine::Vec3>(0));
+    if (!Match3Engine::Match3Utils::ScreenPositionIsInsideTheImage(*Node().Rect(), touch) && IsLevelPlaying())
+        Close();
+}
+
+void UIPropsItems::OnHandleEvent(int, Tovin::Args) {
+    if (m_IsSelect) OnSelectSkill(true);
+}
+
+} // namespace Corvanta::Game

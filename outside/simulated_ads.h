@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/base/object.h"
+#include "outside/ad_mediation.h"
+
+namespace Outside {
+
+class AdDelivery;
+
+// Ads that the game makes up itself: ready after a moment, and shown by a SimulatedAd. Nobody sees a banner
+// or another ad that leaves the game in sight, but it answers as if someone did.
+class SimulatedAds final : public IAdSource {
+public:
+    void Load(const std::shared_ptr<MediatedAd>& ad) override;
+    void Show(const std::shared_ptr<MediatedAd>& ad) override;
+
+private:
+    AdDelivery& Delivery();
+
+    Engine::Ref<AdDelivery> m_Delivery; // made anew for each game that a process plays
+};
+
+} // namespace Outside
