@@ -73,6 +73,8 @@ public:
     void SetSwitchable(bool is) { m_IsSwitchable = is; }
     // Its cell replaces it by a piece of that kind at its next update.
     void SetNextType(ElementSubType type);
+    // The same with a glow, which goes over to the new piece.
+    void TurnInto(ElementSubType type);
     ElementSubType NextType() const { return m_NextType; }
     bool IsNextTypeNone() const { return m_NextType == ElementSubType::None; }
 

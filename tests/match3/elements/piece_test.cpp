@@ -144,6 +144,22 @@ TEST_F(PieceTest, IsDestroyedAfterAWhileAndTellsEverybody) {
     EXPECT_TRUE(s_StoodInCell);
 }
 
+int s_Changes;
+void HearChange(int, Tovin::Args) { ++s_Changes; }
+
+TEST_F(PieceTest, CountsOnceWhenItTurnsIntoAnother) {
+    Play({"12", "21"});
+    Tovin::EventSystem::S->Register(Match3EventID::OnSetItemNextType, Engine::Bind<&HearChange>());
+    s_Changes = 0;
+    // As two pieces of one colour in the same match both ask for it.
+    for (int i = 0; i < 2; ++i) ItemAt({0, 0})->TurnInto(ElementSubType::Item_SmallBomb);
+    EXPECT_EQ(s_Changes, 1);
+    Step();
+    EXPECT_EQ(Pieces()[0], "b2");
+    ItemAt({0, 0})->TurnInto(ElementSubType::Item_BigBomb);
+    EXPECT_EQ(s_Changes, 1) << "no coloured piece";
+}
+
 TEST_F(PieceTest, StaysInSightOnItsWayIntoABonusPiece) {
     Play({"12", "21"});
     ItemAt({0, 0})->OnClear(Hit(DestroyReason::ManualBonusCombine));
