@@ -1,6 +1,8 @@
 #include "game/ui/game_success_panel.h"
 
 #include "engine/base/random.h"
+#include "engine/render/particle_system.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/tables/sheets/td_levels_table.h"
 #include "game/play/level_mgr_extend.h"
@@ -23,6 +25,9 @@ void GameSuccessPanel::OnOpen() {
     m_LevelText->SetText("LEVEL " + Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId() - 1));
     m_Score->SetText(std::to_string(Engine::Random::Range(40'000, 60'000)));
     m_BtnConfirm->SetInteractable(true);
+    // The panel is used again for every won level.
+    m_Celebration->Play();
+    for (const auto& confetti : Node().GetAllInChildren<Engine::ParticleSystem>()) confetti->Play();
 }
 
 void GameSuccessPanel::OnConfirmCallBack() {

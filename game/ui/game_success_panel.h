@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/animation.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "game/ui/popup_panel.h"
@@ -14,6 +15,7 @@ public:
         v("m_BtnConfirm", m_BtnConfirm);
         v("m_LevelText", m_LevelText);
         v("m_Score", m_Score);
+        v("m_Celebration", m_Celebration);
     }
 
 protected:
@@ -27,6 +29,7 @@ private:
     Tovin::Ref<Engine::Button> m_BtnConfirm;
     Tovin::Ref<Engine::Text> m_LevelText;
     Tovin::Ref<Engine::Text> m_Score;
+    Tovin::Ref<Engine::Animation> m_Celebration; // particles below it join in
 };
 
 } // namespace Corvanta::Game

@@ -40,6 +40,13 @@ def hud():
     p.ellipse(85, 85, 63, fill="#8a3f12")
     p.ellipse(85, 87, 61, fill=p.down("#5b2a63", "#83478a"))
     p.save()
+    # Rises inside the gauge.
+    p = Picture("UI/Play/Gauge_Fill", 122, 122)
+    p.ellipse(61, 61, 60, fill=p.down("#fff08a", HONEY, "#ff8a3c"))
+    p.ellipse(61, 61, 50, stroke="#fffbe0", width=3, opacity=0.35)
+    for x, y, r in ((36, 88, 6), (78, 98, 5), (88, 66, 7), (30, 58, 4), (58, 74, 4)):
+        p.ellipse(x, y, r, fill="#fffbe0", opacity=0.55)
+    p.save()
     for name, colours in (("Full", boosters.RAINBOW), ("Empty", ("#a99ab8", "#bfb2cc"))):
         p = Picture(f"UI/Play/Parasol_{name}", 128, 128, view=(-64, -64, 128, 128))
         with p.at(0, 0, 0.94):
@@ -48,7 +55,7 @@ def hud():
     # Glows inwards from the screen's edges.
     p = Picture("UI/Play/Alarm", 260, 260, (120, 120, 120, 120))
     for i in range(24):
-        p.rect(i * 5, i * 5, 260 - i * 10, 260 - i * 10, 30 + i, stroke="#ff3a3a", width=6, opacity=round(0.62 * (1 - i / 24) ** 2, 3))
+        p.rect(i * 5, i * 5, 260 - i * 10, 260 - i * 10, 30 + i, stroke="#ff3a3a", width=6, opacity=round(0.55 * (1 - i / 24) ** 3, 3))
     p.save()
 
 

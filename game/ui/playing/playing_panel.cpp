@@ -33,6 +33,8 @@ using Tovin::UIMgrExtend;
 
 static const Engine::RegisterComponent<PlayingPanel> registered;
 
+static constexpr int kFewMoves = 5;
+
 PlayingPanel::PlayingPanel() = default;
 PlayingPanel::~PlayingPanel() = default;
 
@@ -189,16 +191,19 @@ void PlayingPanel::CloseChoicePropsMaskPanel() {
     for (const auto& item : uIPropsItems) item->Close();
 }
 
-void PlayingPanel::ShowMoveCount(int count) { m_TxtMoveCount->SetText(std::to_string(count)); }
+void PlayingPanel::ShowMoveCount(int count) {
+    constexpr Engine::Color kPlenty{1, 1, 1, 1}, kAlarm{1, 0.42f, 0.36f, 1};
+    m_TxtMoveCount->SetText(std::to_string(count));
+    m_TxtMoveCount->SetColor(count <= kFewMoves ? kAlarm : kPlenty);
+}
 
 void PlayingPanel::OnMoveCountChanged(int, Tovin::Args args) {
-    constexpr int kFew = 5;
     if (args.Count() == 0) return;
     const int left = std::max(0, Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount());
     switch (args.Get<AddMoveCountType>(0)) {
         case AddMoveCountType::Normal:
             ShowMoveCount(left);
-            if (left <= kFew && Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying())
+            if (left <= kFewMoves && Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying())
                 ShowInsufficientStepsEffect();
             return;
         case AddMoveCountType::Buying:

@@ -1,0 +1,382 @@
+#include "game/ui/playing/playing_panel.h"
+
+#include "cash/small_payment_mgr.h"
+#include "engine/backend/window.h"
+#include "engine/base/console.h"
+#include "framework/core/platform/services_above.h"
+#include "game/play/gameplay_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "game/ui/ui_mgr_extend.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/event_id.h"
+#include "match3/play/game_shell.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/skill_mgr.h"
+#include "tests/support/whole_game.h"
+
+using namespace Corvanta::Game;
+using namespace Match3Engine;
+using Tovin::EventSystem;
+using Tovin::UIID;
+using Tovin::UIMgr;
+
+namespace {
+
+class PlayingPanelTest : public WholeGameTest {
+protected:
+    using Node = Tovin::Ref<Tovin::SceneObject>;
+    using Item = Tovin::Ref<ElementItemController>;
+
+    static void Enter(int level) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        GameplayMgr::S->StartLevel();
+        Play(7);
+        ASSERT_TRUE(Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying());
+    }
+    static void StartIn(int level) {
+        StartAndGoHome();
+        Enter(level);
+    }
+
+    static Tovin::Ref<PlayingPanel> Hud() { return UIMgr::S->FindPanel<PlayingPanel>(UIID::PlayingPanel); }
+    static Node Part(const std::string& path) { return Hud()->Node().Find(path); }
+    static std::string TextOf(const std::string& path) { return Part(path)->Get<Engine::Text>()->GetText(); }
+    static std::string Moves() { return TextOf("Top/Moves/Disc/Count"); }
+    static std::string Slots() {
+        std::string shown;
+        for (Tovin::SceneObject* const slot : Part("Top/Targets")->Children()) {
+            if (slot->IsGone()) continue;
+            const auto number = slot->Find("TargetUIText")->Get<Engine::Text>();
+            shown += slot->Name() + ":" + (number->IsEnabled() ? number->GetText() : "-") +
+                     (slot->Find("Check")->IsActive() ? "ok " : " ");
+        }
+        return shown;
+    }
+    static float Gauge() {
+        return Part("Bottom/PowerUmbrella/Gauge/Fill")->Get<Engine::Image>()->FillAmount();
+    }
+
+    static std::vector<Item> Pieces(int color, size_t count) {
+        std::vector<Item> found;
+        for (const Item& item : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList()) {
+            if (found.size() < count && item->GetElementSubType() == ElementSubType::Item_Normal &&
+                item->GetSubId() == color)
+                found.push_back(item);
+        }
+        EXPECT_EQ(found.size(), count);
+        return found;
+    }
+    static void Hit(const std::vector<Item>& pieces, DestroyReason reason, bool withLights = false) {
+        for (const Item& piece : pieces)
+            piece->DestroyItem({piece->GetSquareController(), 0, reason, withLights, false});
+    }
+    // Warnings and errors meanwhile.
+    template <class Act> static std::string ComplaintsOf(Act act) {
+        std::string complaints;
+        const int subscription =
+            Engine::Console::Subscribe([&](Engine::Console::Kind kind, const std::string& text) {
+                if (kind != Engine::Console::Kind::Info) complaints += text + "\n";
+            });
+        act();
+        Engine::Console::Unsubscribe(subscription);
+        return complaints;
+    }
+    static void Arrive() { EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished); }
+};
+
+class Reports final : public Tovin::IDataAnalysis {
+public:
+    explicit Reports(std::string& heard) : m_Heard(heard) {}
+    void CustomEvent(const std::string&, const std::string&) override {}
+    void CustomEventDic(const std::string& id, const std::map<std::string, Tovin::Arg>& values) override {
+        if (id == "LevelEnd") m_Heard += values.at("EndType").Get<std::string>() + " ";
+    }
+
+private:
+    std::string& m_Heard;
+};
+
+} // namespace
+
+// --- the power umbrella ---
+
+TEST_F(PlayingPanelTest, FillsTheGaugeWithWhatThePlayerClears) {
+    StartIn(9);
+    EXPECT_EQ(Gauge(), 0);
+    Hit(Pieces(1, 1), DestroyReason::AutoColorMatch);
+    Arrive();
+    EXPECT_FLOAT_EQ(Gauge(), 0.25f); // a light without energy
+    Hit(Pieces(1, 1), DestroyReason::ManualColorMatch);
+    Arrive();
+    EXPECT_FLOAT_EQ(Gauge(), 0.265f);
+
+    // Of four lights the first brings three pieces of energy, the second the last one.
+    Hit(Pieces(3, 4), DestroyReason::SkillCrossClear, true);
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 4);
+    for (const float expected : {0.31f, 0.325f, 0.325f}) {
+        Arrive();
+        EXPECT_FLOAT_EQ(Gauge(), expected);
+    }
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 1);
+    Play(1.5);
+    // The real lights have landed as well; there are no fewer than none.
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+}
+
+TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
+    StartIn(9);
+    const auto umbrellas = [] {
+        const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
+        return std::count_if(items.begin(), items.end(), [](const Item& item) {
+            return item->GetElementSubType() == ElementSubType::Item_Umbrella && item->IsIdle();
+        });
+    };
+    Hud()->UpdateFillPercent(49);
+    Play(0.1);
+    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    Hud()->UpdateFillPercent(1);
+    EXPECT_EQ(Gauge(), 1);
+    Play(0.1);
+    EXPECT_TRUE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_EQ(Gauge(), 0);
+    EXPECT_EQ(umbrellas(), 0);
+    Play(5);
+    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_EQ(umbrellas(), 1);
+    EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
+}
+
+TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
+    StartIn(8);
+    EXPECT_TRUE(Part("Bottom/PowerUmbrella/Lock")->IsActive());
+    EXPECT_EQ(TextOf("Bottom/PowerUmbrella/Lock/Level"), "Level 9");
+    Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
+    Arrive();
+    EXPECT_EQ(Gauge(), 0);
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+}
+
+// --- targets ---
+
+TEST_F(PlayingPanelTest, LowersATargetWhenItsPiecesArrive) {
+    StartIn(5);
+    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 ");
+    Hit(Pieces(1, 3), DestroyReason::ManualColorMatch);
+    Play(0.1);
+    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // they are on their way
+    EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal);
+    EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 2);
+    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // none of its own
+    EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 1);
+    EXPECT_EQ(Slots(), "TargetUI1:22 TargetUI2:25 "); // the first brings news of all three
+    EXPECT_TRUE(Part("Top/Targets/TargetUI1/CollectionGlow")->IsActive());
+    Play(3);
+    EXPECT_EQ(Part("Flights")->ChildCount(), 0);
+}
+
+TEST_F(PlayingPanelTest, LowersOtherTargetsAtOnceAndChecksThemOff) {
+    StartIn(9);
+    EXPECT_EQ(Slots(), "TargetUI1:12 ");
+    const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    int left = 12;
+    for (const auto& square : board->SquareArray()) {
+        const auto box = square->GetElement(ElementType::Parasitism);
+        if (!box || box->GetElementSubType() != ElementSubType::Parasitism_PaperBox) continue;
+        box->DestroyItem({square, 0, DestroyReason::ManualInExplosion, false, false});
+        --left;
+        EXPECT_EQ(Slots(), left > 0 ? "TargetUI1:" + std::to_string(left) + " " : "TargetUI1:-ok ");
+    }
+    EXPECT_EQ(left, 0);
+}
+
+TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
+    StartIn(30);
+    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    const std::string moves = Moves();
+    Hit(Pieces(1, 2), DestroyReason::ManualColorMatch, true);
+    Tap(*Part("Bottom/Boosters/ExplodeArea"));
+    Tap(*Part("Settings/Button"));
+    Hud()->UpdateFillPercent(50);
+    Play(0.3);
+    EXPECT_EQ(ComplaintsOf([] { Enter(30); }), "");
+    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    EXPECT_EQ(Moves(), moves);
+    EXPECT_EQ(Gauge(), 0);
+    EXPECT_FALSE(Hud()->IsSettingBtnClick());
+    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_FALSE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
+    // And a tap arms the hammer, not the second one.
+    Tap(*Part("Bottom/Boosters/ExplodeArea"));
+    EXPECT_TRUE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
+}
+
+// --- boosters ---
+
+TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
+    StartIn(30);
+    const Node hammer = Part("Bottom/Boosters/ExplodeArea"), scissors = Part("Bottom/Boosters/CrossClear"),
+               hand = Part("Bottom/Boosters/FreeMove");
+    const auto armed = [] { return Match3EngineMgr::S->SkillMgr()->CurSkillType(); };
+    const auto count = [](const Node& booster) {
+        return booster->Find("Stock/Badge/Count")->Get<Engine::Text>()->GetText();
+    };
+    EXPECT_TRUE(hand->Find("Lock")->IsActive());
+    EXPECT_FALSE(hand->Find("Picture")->IsActive());
+    EXPECT_EQ(hand->Find("Lock/Level")->Get<Engine::Text>()->GetText(), "Level 36");
+    hand->Get<Engine::Button>()->onClick();
+    EXPECT_EQ(armed(), BoostType::None);
+
+    // One armed skill keeps all buttons quiet.
+    hammer->Get<Engine::Button>()->onClick();
+    EXPECT_EQ(armed(), BoostType::ExplodeArea);
+    scissors->Get<Engine::Button>()->onClick();
+    hammer->Get<Engine::Button>()->onClick();
+    EXPECT_EQ(armed(), BoostType::ExplodeArea);
+    EventSystem::S->Send(Match3EventID::OnTouchEmptyPlace, Engine::Vec3(5, 700, 0));
+    EXPECT_EQ(armed(), BoostType::None);
+    EXPECT_EQ(count(hammer), "3");
+
+    for (const char* left : {"2", "1", "0"}) {
+        hammer->Get<Engine::Button>()->onClick();
+        EXPECT_TRUE(Match3EngineMgr::S->SkillMgr()->OnClickItem(Pieces(1, 1)[0]));
+        EXPECT_EQ(count(hammer), left);
+        EXPECT_EQ(count(scissors), "3");
+        Play(4);
+    }
+    hammer->Get<Engine::Button>()->onClick();
+    EXPECT_EQ(armed(), BoostType::None); // there is none left, but more for a video
+
+    Match3EngineMgr::S->Match3LevelMgr()->SetGameState(LevelStateID::Failed);
+    scissors->Get<Engine::Button>()->onClick();
+    EXPECT_EQ(armed(), BoostType::None);
+}
+
+// --- moves ---
+
+TEST_F(PlayingPanelTest, WarnsOfTheLastMovesAndCountsBoughtOnesUp) {
+    StartIn(5);
+    const auto input = Match3EngineMgr::S->Match3InputMgr();
+    const auto move = [&](int left) {
+        input->AddExtraMoveCount(left - input->LeftMoveCount());
+        EventSystem::S->Send(Match3EventID::OnMoveCountChanged, AddMoveCountType::Normal);
+    };
+    move(6);
+    EXPECT_EQ(Moves(), "6");
+    EXPECT_FALSE(Part("FewMoves")->IsActive());
+    move(5);
+    EXPECT_TRUE(Part("FewMoves")->IsActive());
+    Play(1.5);
+    move(4);
+    Play(0.6); // the second one doesn't prolong the first
+    EXPECT_FALSE(Part("FewMoves")->IsActive());
+
+    input->AddExtraMoveCount(1);
+    EventSystem::S->Send(Match3EventID::OnMoveCountChanged, AddMoveCountType::Buying);
+    std::string seen;
+    for (int i = 0; i < 6; ++i, Play(0.1)) seen += Moves();
+    EXPECT_EQ(seen, "123455");
+}
+
+TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
+    std::string reports;
+    Tovin::ServicesAbove::Install(std::make_unique<Reports>(reports));
+    StartIn(5);
+    const auto quit = [] {
+        Tap(*Part("Settings/Button"));
+        Play(0.6);
+        Tap(*Part("Settings/Quit"));
+    };
+    quit();
+    EXPECT_EQ(reports, "manual_quit ");
+    EXPECT_FALSE(Hud());
+    EXPECT_TRUE(Shown(UIID::MainGamePanel));
+    EXPECT_FALSE(LevelMgrExtend::S->IsPlayingMatch3());
+
+    // Nothing of the old screen's going closes the next one.
+    Enter(5);
+    EXPECT_TRUE(Hud());
+    EventSystem::S->Send(Match3EventID::OnFirstMove);
+    quit();
+    EXPECT_TRUE(Hud());
+    EXPECT_EQ(reports, "manual_quit ");
+    Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
+}
+
+TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {
+    StartIn(5);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    level->SetGameState(LevelStateID::Prewin);
+    EXPECT_TRUE(Part("Skip")->IsActive());
+    EXPECT_FALSE(PlayingPanel::IsCanClickBtn());
+    Tap(*Part("Board"));
+    EXPECT_EQ(level->GetCurState(), LevelStateID::Win);
+    EXPECT_FALSE(Part("Skip")->IsActive());
+    EventSystem::S->Send(Match3EventID::OnLevelPrewin);
+    EXPECT_FALSE(Part("Skip")->IsActive());
+}
+
+// --- around it ---
+
+TEST_F(PlayingPanelTest, KeepsTheWholeBoardBetweenItsBarsInAnyWindow) {
+    for (const Engine::Vector2Int window :
+         {Engine::Vector2Int(375, 667), {750, 1334}, {1080, 2340}, {1600, 900}, {600, 800}}) {
+        Engine::Window::OpenOffscreen(window);
+        StartIn(30);
+        const auto camera = Engine::Camera::Main();
+        const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+        const Engine::Ref<Engine::Camera> panels = UIMgr::S->uiRoot()->uiCamera();
+        const auto edge = [&](const char* bar, size_t corner) {
+            return Engine::ToScreen(Part(bar)->Rect()->WorldCorners()[corner], panels).y;
+        };
+        const float half = board->SquareSize().y / 2;
+        const Engine::Vec3 first = board->GetSquare(0, 0)->GetPosition(),
+                           last = board->GetSquare(8, 8)->GetPosition();
+        const Engine::Vec3 top = camera->WorldToScreen(first + Engine::Vec3(-half, half, 0)),
+                           bottom = camera->WorldToScreen(last + Engine::Vec3(half, -half, 0));
+        EXPECT_LT(top.y, edge("Top", 0)) << window.x;
+        EXPECT_GT(bottom.y, edge("Bottom", 1)) << window.x;
+        EXPECT_GE(top.x, 0) << window.x;
+        EXPECT_LE(bottom.x, Engine::Renderer::ScreenSize().x) << window.x;
+        Kill();
+        Engine::Window::Close();
+        Engine::Application::BeginRun();
+    }
+}
+
+TEST_F(PlayingPanelTest, SwitchesTheCashButtonsAtOnePaceHoweverOftenItIsTold) {
+    StartIn(5);
+    const auto shown = [] {
+        return std::string(Part("Cash")->IsActive() ? "cash" : "") +
+               (Part("Diamonds")->IsActive() ? "diamonds" : "");
+    };
+    EXPECT_EQ(shown(), "");
+    SmallPaymentMgr::S->isSmallPaymentActive = SmallPaymentMgr::S->isDiamondPaymentActive = true;
+    for (int i = 0; i < 2; ++i) EventSystem::S->Send(Tovin::SDKEventID::OnIsControlChanged);
+    std::string seen;
+    for (int i = 0; i < 3; ++i) {
+        Play(3.02);
+        seen += shown() + " ";
+    }
+    EXPECT_EQ(seen, "cash diamonds cash ");
+}
+
+TEST_F(PlayingPanelTest, AnswersTheBoardUntilTheGameHasClosed) {
+    StartIn(9);
+    const auto shell = GameShell::S;
+    EXPECT_EQ(shell->GetLevelId(), 9);
+    EXPECT_EQ(shell->GetPassLevelCount(9), 1);
+    EXPECT_TRUE(shell->IsPlayingPanelOpen());
+    EXPECT_TRUE(shell->TargetAnimationParent());
+    Hit(Pieces(3, 2), DestroyReason::ManualColorMatch, true);
+    Hud()->UpdateFillPercent(50);
+    Play(0.2);
+    // With lights and an umbrella on their way.
+    EXPECT_EQ(ComplaintsOf([] { Close(); }), "");
+    EXPECT_FALSE(shell->TargetAnimationParent());
+    EXPECT_EQ(shell->LaunchItemLightEffectCount(), 0);
+}
