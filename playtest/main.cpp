@@ -71,8 +71,13 @@ int Start(int level, const Wish& wish) {
         close(ends[1]);
         return ends[0];
     }
-    const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves);
-    const bool isWritten = write(ends[1], &result, sizeof result) == sizeof result;
+    bool isWritten = false;
+    try {
+        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves);
+        isWritten = write(ends[1], &result, sizeof result) == sizeof result;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+    }
     std::fflush(nullptr);
     _exit(isWritten ? 0 : 1);
 }

@@ -20,6 +20,7 @@
 #include "match3/play/auto_play_util.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_target_mgr.h"
+#include "match3/play/match3_tutorial_mgr.h"
 
 using Engine::Clock;
 using Match3Engine::Match3EngineMgr;
@@ -42,6 +43,7 @@ private:
         m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
         if (m_StillFrames < 20) return;
         m_StillFrames = 0;
+        if (IsLesson()) return Follow(*Match3Engine::Match3TutorialMgr::S, time + kFrame / 2);
         const auto moves = Match3Engine::AutoPlayUtil::GetPossibleMatch3Combines();
         if (moves.empty()) return;
         const auto isWanted = [](const auto& move) { return move.matchColor <= 2; };
@@ -52,20 +54,33 @@ private:
     static bool IsBoardStill() {
         if (!Match3EngineMgr::S) return false;
         const auto level = Match3EngineMgr::S->Match3LevelMgr();
-        return level->IsLevelPlaying() && !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished() &&
-               !level->HaveAnyItemLocked() && !level->HaveAnyItemFalling();
+        return (level->IsLevelPlaying() || IsLesson()) &&
+               !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished() && !level->HaveAnyItemLocked() &&
+               !level->HaveAnyItemFalling();
+    }
+
+    static bool IsLesson() {
+        const auto panel = Tovin::UIMgr::S->FindPanel(Tovin::UIID::Match3TutorialPanel);
+        return panel && panel->Node().Find("Dark")->IsActive();
+    }
+    // Where the hand shows it. A step that wants a mere tap gets one as well.
+    void Follow(const Match3Engine::Match3TutorialMgr& lesson, double time) {
+        const Engine::Vec3 from = lesson.TipSquare()->GetPosition();
+        Drag(from, from - lesson.HandMoveDir(), time);
     }
 
     void Swap(const Match3Engine::AutoPlayCombine& move, double time) {
-        const std::string drag = std::to_string(time) + ":" +
-                                 Place(*move.nextSwitchingItem->GetSquareController()) + "," +
-                                 Place(*move.nextSwitchedItemSquare);
+        Drag(move.nextSwitchingItem->GetSquareController()->GetPosition(),
+             move.nextSwitchedItemSquare->GetPosition(), time);
+    }
+    void Drag(Engine::Vec3 from, Engine::Vec3 to, double time) {
+        const std::string drag = std::to_string(time) + ":" + Place(from) + "," + Place(to);
         s_Arguments.insert(s_Arguments.end(), {"--drag", drag});
         m_Script = std::make_unique<Script>(CommandLine::Parse({"--drag", drag}));
     }
-    static std::string Place(const Match3Engine::SquareController& square) {
+    static std::string Place(Engine::Vec3 position) {
         const Engine::Vec2 screen = Engine::Renderer::ScreenSize();
-        const Engine::Vec2 place(Engine::Camera::Main()->WorldToScreen(square.GetPosition()));
+        const Engine::Vec2 place(Engine::Camera::Main()->WorldToScreen(position));
         const float scale = 750 / screen.x;
         return std::to_string(place.x * scale) + "," + std::to_string((screen.y - place.y) * scale);
     }

@@ -16,7 +16,9 @@
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_tutorial_panel.h"
 #include "match3/play/skill_mgr.h"
+#include "match3/play/target_data.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -34,6 +36,8 @@ protected:
 
     static void Enter(int level) {
         GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level),
+                                 1); // no lesson
         GameplayMgr::S->StartLevel();
         Play(7);
         ASSERT_TRUE(Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying());
@@ -56,6 +60,17 @@ protected:
                      (slot->Find("Check")->IsActive() ? "ok " : " ");
         }
         return shown;
+    }
+    // What Slots says when so many of the first target are done.
+    static std::string Wanted(int done = 0) {
+        std::string wanted;
+        int slot = 0;
+        for (const auto& target : Match3EngineMgr::S->Match3LevelMgr()->GetTargetList()) {
+            wanted +=
+                "TargetUI" + std::to_string(++slot) + ":" + std::to_string(target.targetCount - done) + " ";
+            done = 0;
+        }
+        return wanted;
     }
     static float Gauge() {
         return Part("Bottom/PowerUmbrella/Gauge/Fill")->Get<Engine::Image>()->FillAmount();
@@ -165,15 +180,15 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
 
 TEST_F(PlayingPanelTest, LowersATargetWhenItsPiecesArrive) {
     StartIn(5);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 ");
+    EXPECT_EQ(Slots(), Wanted());
     Hit(Pieces(1, 3), DestroyReason::ManualColorMatch);
     Play(0.1);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // they are on their way
+    EXPECT_EQ(Slots(), Wanted()); // they are on their way
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal);
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 2);
-    EXPECT_EQ(Slots(), "TargetUI1:25 TargetUI2:25 "); // none of its own
+    EXPECT_EQ(Slots(), Wanted()); // none of its own
     EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, ElementSubType::Item_Normal, 1);
-    EXPECT_EQ(Slots(), "TargetUI1:22 TargetUI2:25 "); // the first brings news of all three
+    EXPECT_EQ(Slots(), Wanted(3)); // the first brings news of all three
     EXPECT_TRUE(Part("Top/Targets/TargetUI1/CollectionGlow")->IsActive());
     Play(3);
     EXPECT_EQ(Part("Flights")->ChildCount(), 0);
@@ -196,7 +211,7 @@ TEST_F(PlayingPanelTest, LowersOtherTargetsAtOnceAndChecksThemOff) {
 
 TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     StartIn(30);
-    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    EXPECT_EQ(Slots(), Wanted());
     const std::string moves = Moves();
     Hit(Pieces(1, 2), DestroyReason::ManualColorMatch, true);
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
@@ -204,7 +219,7 @@ TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     Hud()->UpdateFillPercent(50);
     Play(0.3);
     EXPECT_EQ(ComplaintsOf([] { Enter(30); }), "");
-    EXPECT_EQ(Slots(), "TargetUI1:40 TargetUI2:40 TargetUI3:40 ");
+    EXPECT_EQ(Slots(), Wanted());
     EXPECT_EQ(Moves(), moves);
     EXPECT_EQ(Gauge(), 0);
     EXPECT_FALSE(Hud()->IsSettingBtnClick());

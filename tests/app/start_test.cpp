@@ -175,5 +175,5 @@ TEST_F(GameStart, LeadsFromThePlayButtonOntoTheBoard) {
     EXPECT_FALSE(Shown(UIID::MainGamePanel));
     Play(2.5);
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::GameStartShowPanel));
-    EXPECT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying());
+    EXPECT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelTutorial());
 }

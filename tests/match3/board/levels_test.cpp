@@ -1,9 +1,12 @@
 #include "engine/assets/assets.h"
+#include "engine/assets/package.h"
 #include "engine/base/random.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/field_board_controller.h"
+#include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
+#include "match3/play/tutorial_data.h"
 #include "tests/match3/support/board_test.h"
 #include "tests/match3/support/level_lint.h"
 
@@ -70,5 +73,43 @@ TEST_F(ShippedLevels, LetPiecesReachEveryCell) {
                 << path << ": no piece gets to column " << col << ", row " << row;
         }
         Leave();
+    }
+}
+
+// What the hand shows must be possible, whatever falls in meanwhile.
+TEST_F(ShippedLevels, LessonsCanBeFollowed) {
+    const std::string texts =
+        Engine::Package::ReadAnywhere(Engine::Package::AssetsFolder() + "/config/language.txt").value();
+    const auto cell = [](Engine::Vec2 place) {
+        return Cell(static_cast<int>(place.y), static_cast<int>(place.x));
+    };
+    for (const auto& [path, level] : All()) {
+        if (!level || !level->fieldDBData->TutorialData->isOpenTutorialData) continue;
+        for (const uint64_t seed : {1, 2, 3, 4}) {
+            Engine::Random::SetSeed(seed);
+            Load(level->DeepCopy());
+            Begin();
+            for (const auto& step : level->fieldDBData->TutorialData->dataList) {
+                ASSERT_TRUE(Settle()) << path;
+                EXPECT_NE(texts.find("\n" + step.TutorialStr + "\t"), std::string::npos)
+                    << path << " has no text " << step.TutorialStr;
+                EXPECT_FALSE(step.MaskItemIndex.empty()) << path << " shows no cell";
+                EXPECT_LE(step.MaskItemIndex.size(), 20u) << path;
+                for (const Engine::Vec2 place : step.MaskItemIndex)
+                    EXPECT_TRUE(At(cell(place)) && ItemAt(cell(place))) << path << ", " << step.TutorialStr;
+                const auto& forced = step.ForceSlipeHandMovePos;
+                if (forced.size() == 1) {
+                    EXPECT_TRUE(ItemAt(cell(forced[0]))->IsBomb()) << path << ", seed " << seed;
+                }
+                if (forced.size() != 2) continue;
+                const auto hand = Match3EngineMgr::S->Match3InputMgr();
+                const int moves = hand->CurMoveCount();
+                Swap(cell(forced[0]), cell(forced[1]));
+                StepSeconds(1);
+                EXPECT_EQ(hand->CurMoveCount(), moves + 1)
+                    << path << ", seed " << seed << ": the swap of " << step.TutorialStr << " does nothing";
+            }
+            Leave();
+        }
     }
 }
