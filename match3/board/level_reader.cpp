@@ -225,7 +225,8 @@ private:
     static ElementName ParseFallingPiece(const std::string& word) {
         const ElementName name = ElementName::Parse(word);
         const auto* const config = ElementConfigMgr::S->GetElementItemConfig(name.subType);
-        if (!config || !config->isFallable) Refuse("'" + word + "' is no piece that falls");
+        if (name.type != ElementType::Item || (config && !config->isFallable))
+            Refuse("'" + word + "' is no piece that falls");
         return name;
     }
 

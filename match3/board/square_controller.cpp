@@ -301,7 +301,7 @@ bool SquareController::CanDoubleClick() const { return IsAllowed(m_TutorialDoubl
 
 void SquareController::Shake(Vec2 direction) {
     if (ElementController::IsPlayedInstantly() || !IsSquareNotNull()) return;
-    if (!m_ItemController->IsIdle() || HavePaperBox()) return;
+    if (!m_ItemController->IsAtRest() || HavePaperBox()) return;
     for (const Ref<ElementController>& element : m_ElementList) element->Shake(direction);
 }
 

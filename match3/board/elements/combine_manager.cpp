@@ -15,9 +15,7 @@ namespace {
 constexpr int kShortestLine = 3;
 
 // A piece that still waits above the board isn't seen, so nothing may vanish for its sake.
-bool CanMatch(const Ref<ElementItemController>& item) {
-    return item && item->IsIdle() && !item->JustCreatedItem();
-}
+bool CanMatch(const Ref<ElementItemController>& item) { return item && item->IsAtRest(); }
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
     return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) && item.IsCombinable() &&

@@ -50,6 +50,8 @@ public:
     bool IsSwitched() const { return GetStateID() == ElementStateID::Switched; }
     bool IsDestroying() const { return GetStateID() == ElementStateID::Destroying; }
     bool IsLocked() const { return GetStateID() == ElementStateID::Locked; }
+    // In its own cell. A new piece may still wait outside the board.
+    bool IsAtRest() const { return IsIdle() && !m_JustCreatedItem; }
     // For so many seconds; with 0 or less until another state is set.
     void SetLocked(float seconds);
     float LockedTime() const { return m_LockedTime; }
@@ -66,7 +68,7 @@ public:
     bool IsBomb() const;
     // Now, and in general.
     bool IsFallable() const { return m_IsFallable && !IsHeld(); }
-    bool IsSwitchable() const { return m_IsSwitchable && !IsHeld(); }
+    bool IsSwitchable() const { return m_IsSwitchable && !IsHeld() && !m_JustCreatedItem; }
     bool IsConfigFallable() const { return m_IsFallable; }
     bool IsConfigSwitchable() const { return m_IsSwitchable; }
     void SetFallable(bool is) { m_IsFallable = is; }
