@@ -15,6 +15,7 @@
 #include "game/play/level_shell.h"
 #include "game/start/asset_preloader_mgr.h"
 #include "game/start/game_world_mgr.h"
+#include "game/start/home_preloader.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
@@ -46,6 +47,7 @@ static void TellProgress(float progress) { EventSystem::S->Send(EventID::OnUpdat
 
 Engine::Routine GameplayMgr::Load() {
     AssetPreloaderMgr::S->Init();
+    AssetPreloaderMgr::S->AddAssetPreloader(HomePreloader::S.Get());
     TellProgress(0.2f);
     co_await NextFrame();
     Match3Engine::Match3EngineMgr::LoadConfig();
@@ -90,6 +92,7 @@ void GameplayMgr::OnFrame() {
     } else if (m_IsInitFinished && AssetPreloaderMgr::S->IsPreloaderDone()) {
         m_IsGameStart = true;
         GameWorldMgr::S->Init();
+        HomePreloader::S->LetGo();
     }
     Match3AudioMgr::S->OnUpdate();
 }

@@ -301,6 +301,7 @@ bool SquareController::CanDoubleClick() const { return IsAllowed(m_TutorialDoubl
 
 void SquareController::Shake(Vec2 direction) {
     if (ElementController::IsPlayedInstantly() || !IsSquareNotNull()) return;
+    // One that still waits outside would end up in a cell that it never fell into.
     if (!m_ItemController->IsAtRest() || HavePaperBox()) return;
     for (const Ref<ElementController>& element : m_ElementList) element->Shake(direction);
 }
