@@ -189,7 +189,7 @@ Ref<AdInterface> AdsMgr::GetAdInterface(const std::string& name) const {
 Ref<AdPlacement> AdsMgr::GetAdPlacement(const std::string& id) const { return FindIn(m_AdPlacementMap, id); }
 
 Ref<AdInterface> AdsMgr::GetAdInterfaceByPlacementID(const std::string& id, int index) const {
-    const const Ref<AdPlacement> placement = GetAdPlacement(id);
+    const Ref<AdPlacement> placement = GetAdPlacement(id);
     if (!placement) {
         Log::e("Not Find Placement:" + id);
         return {};
