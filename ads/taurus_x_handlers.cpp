@@ -30,12 +30,17 @@ bool TaurusXAdBannerHandler::DoPreLoadAd() {
 bool TaurusXAdBannerHandler::DoShowAd() {
     if (!m_BannerView) return false;
     m_IsShowing = true;
+    SyncAdPosition();
+    m_BannerView->Show();
+    return true;
+}
+
+void TaurusXAdBannerHandler::SyncAdPosition() {
+    if (!m_BannerView) return;
     const AdPosition position = m_AdInterface->adPosition();
     const Vector2Int place = m_AdInterface->adCustomGrid();
     if (position == AdPosition::CustomDefine) m_BannerView->SetPlacement({.x = place.x, .y = place.y});
     else m_BannerView->SetPlacement({.anchor = static_cast<int>(position)});
-    m_BannerView->Show();
-    return true;
 }
 
 bool TaurusXAdBannerHandler::DoRefreshAd() {
@@ -126,7 +131,6 @@ bool TaurusXAdMixViewHandler::DoPreLoadAd() {
         auto layout = LayoutOf(*mixed);
         layout.width = DisplayMetricsUtil::PixelToDp(mixed->width());
         layout.height = DisplayMetricsUtil::PixelToDp(mixed->height());
-        m_MixViewAd->SetExpressSize(layout.width, layout.height);
         m_MixViewAd->SetLayout(std::move(layout));
     }
     m_MixViewAd->Load();

@@ -31,6 +31,7 @@ private:
 class TaurusXAdBannerHandler final : public AdBannerHandler {
 public:
     bool isAdReady() const override { return m_AdState != AdState::Failed; }
+    void SyncAdPosition() override;
 
 protected:
     bool DoPreLoadAd() override;

@@ -18,7 +18,6 @@ enum class AdFormat {
     RewardedVideo = 4,
     MixView = 5,
     MixFullScreen = 6,
-    Splash = 7,
 };
 
 // Who served an ad and what it earns.

@@ -60,12 +60,6 @@ public:
     const Placement& GetPlacement() const { return m_Placement; }
     void SetLayout(NativeAdLayout layout) { m_Layout = std::move(layout); }
     const NativeAdLayout& Layout() const { return m_Layout; }
-    void SetExpressSize(int width, int height) { m_ExpressWidth = width, m_ExpressHeight = height; }
-    int ExpressWidth() const { return m_ExpressWidth; }
-    int ExpressHeight() const { return m_ExpressHeight; }
-    // Of a splash: 1 upright, 2 lying.
-    void SetOrientation(int orientation) { m_Orientation = orientation; }
-    int Orientation() const { return m_Orientation; }
 
     // --- for the source, from any thread ---
     void TellLoaded(const AdLineItem& lineItem);
@@ -90,8 +84,6 @@ private:
 
     Placement m_Placement;
     NativeAdLayout m_Layout;
-    int m_ExpressWidth = 0, m_ExpressHeight = 0;
-    int m_Orientation = 1;
 };
 
 } // namespace Outside

@@ -7,7 +7,10 @@
 namespace Engine {
 
 Ref<AssetBundle> AssetBundle::Load(const std::string& file) {
-    auto bytes = Package::ReadAnywhere(file);
+    return FromBytes(Package::ReadAnywhere(file), file);
+}
+
+Ref<AssetBundle> AssetBundle::FromBytes(std::optional<std::string> bytes, const std::string& file) {
     if (!bytes) return {};
     std::unique_ptr<AssetBundle> bundle;
     Guarded(
@@ -20,7 +23,15 @@ Ref<AssetBundle> AssetBundle::Load(const std::string& file) {
 }
 
 AssetRequest AssetBundle::LoadAsync(std::string file) {
-    return AssetRequest([file = std::move(file)] { return Load(file); });
+    const auto bytes = std::make_shared<std::optional<std::string>>();
+    std::shared_future<void> isRead =
+        OnReadingThread(file, [file, bytes] { *bytes = Package::ReadAnywhere(file); });
+    return AssetRequest(
+        [file, bytes, isRead] {
+            isRead.wait();
+            return FromBytes(std::move(*bytes), file);
+        },
+        isRead);
 }
 
 AssetBundle::AssetBundle(std::unique_ptr<AssetFolder> assets) : m_Assets(std::move(assets)) {}
@@ -33,8 +44,10 @@ Ref<Object> AssetBundle::LoadWhere(std::string_view name, const Assets::Filter& 
 }
 
 AssetRequest AssetBundle::LoadAssetAsync(std::string name) {
+    std::shared_future<void> ahead = m_Assets->ReadAhead(name);
     return AssetRequest(
-        [bundle = Ref(this), name = std::move(name)] { return bundle ? bundle->LoadAsset(name) : nullptr; });
+        [bundle = Ref(this), name = std::move(name)] { return bundle ? bundle->LoadAsset(name) : nullptr; },
+        std::move(ahead));
 }
 
 void AssetBundle::Unload(bool destroyLoaded) {

@@ -36,6 +36,7 @@ public:
     void Unload(bool destroyLoaded);
 
 private:
+    static Ref<AssetBundle> FromBytes(std::optional<std::string> bytes, const std::string& file);
     explicit AssetBundle(std::unique_ptr<AssetFolder> assets);
     Ref<Object> LoadWhere(std::string_view name, const Assets::Filter& fits);
 

@@ -4,7 +4,9 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/base/background.h"
 #include "engine/base/console.h"
+#include "engine/base/workers.h"
 
 namespace Engine {
 namespace {
@@ -27,8 +29,8 @@ struct Reading {
 } // namespace
 
 // Kept for the whole run: assets are installed by statics and used until the very end.
-std::map<std::string, Assets::Reader, std::less<>>& AssetReaders() {
-    static auto* readers = new std::map<std::string, Assets::Reader, std::less<>>;
+std::map<std::string, ReaderOfSuffix, std::less<>>& AssetReaders() {
+    static auto* readers = new std::map<std::string, ReaderOfSuffix, std::less<>>;
     return *readers;
 }
 
@@ -68,21 +70,60 @@ Ref<Object> AssetFolder::Load(std::string_view path, const Assets::Filter& fits)
     return {};
 }
 
+std::shared_future<void> OnReadingThread(std::string_view name, Callback<void()> work) {
+    // One, as several would mostly wait for each other.
+    static auto* reader = new Workers(1);
+    std::promise<void> done;
+    std::shared_future<void> isDone = done.get_future().share();
+    reader->Add([work = std::move(work), done = std::move(done),
+                 going = BackgroundWork("reading " + std::string(name))]() mutable {
+        work();
+        done.set_value();
+    });
+    return isDone;
+}
+
+std::shared_future<void> AssetFolder::ReadAhead(std::string_view path) {
+    std::list<File>* files = Find(path);
+    if (!files || !m_Archive) return {};
+    for (File& file : *files) {
+        const auto reader = AssetReaders().find(file.suffix);
+        if (reader == AssetReaders().end() || reader->second.thread != Assets::Thread::Any || file.asset)
+            continue;
+        if (file.ahead) return file.ahead->isDone;
+        file.ahead = std::make_shared<Ahead>();
+        const auto work = [archive = m_Archive, index = file.index, path = file.path, suffix = file.suffix,
+                           &read = reader->second.read, ahead = file.ahead] {
+            Guarded(
+                [&] {
+                    if (const auto bytes = archive->ReadAt(index)) ahead->asset = read(path, *bytes);
+                },
+                [&] { return path + suffix; });
+        };
+        return file.ahead->isDone = OnReadingThread(path, work);
+    }
+    return {};
+}
+
 Ref<Object> AssetFolder::Read(File& file) {
     if (file.asset || !m_Archive) return file.asset;
     const auto reader = AssetReaders().find(file.suffix);
     if (reader == AssetReaders().end()) return {};
     if (file.isBeingRead) throw std::runtime_error(file.path + file.suffix + " refers to itself in a circle");
-    const auto bytes = m_Archive->ReadAt(file.index);
-    if (!bytes) return {};
-
     std::unique_ptr<Object> asset;
-    Guarded(
-        [&] {
-            const Reading reading(this, file.isBeingRead);
-            asset = reader->second(file.path, *bytes);
-        },
-        [&] { return file.path + file.suffix; });
+    if (const auto ahead = std::exchange(file.ahead, nullptr)) {
+        ahead->isDone.wait();
+        asset = std::move(ahead->asset);
+    } else {
+        const auto bytes = m_Archive->ReadAt(file.index);
+        if (!bytes) return {};
+        Guarded(
+            [&] {
+                const Reading reading(this, file.isBeingRead);
+                asset = reader->second.read(file.path, *bytes);
+            },
+            [&] { return file.path + file.suffix; });
+    }
     if (asset && asset->Name().empty()) asset->SetName(file.path.substr(file.path.rfind('/') + 1));
     return file.asset = Assets::Keep(std::move(asset));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <list>
 #include <map>
 #include <memory>
@@ -9,6 +10,7 @@
 #include <vector>
 
 #include "engine/assets/assets.h"
+#include "engine/base/callback.h"
 #include "engine/storage/zip_archive.h"
 
 namespace Engine {
@@ -21,6 +23,8 @@ public:
     AssetFolder(std::shared_ptr<const ZipArchive> archive, std::string folder);
 
     Ref<Object> Load(std::string_view path, const Assets::Filter& fits);
+    // Begins with what another thread can do of it; Load waits for that. Nothing where there is no such part.
+    std::shared_future<void> ReadAhead(std::string_view path);
     void Put(std::string path, Ref<Object> asset);
     // Directly in that folder, or all with nothing given.
     std::vector<std::string> Paths(std::optional<std::string_view> folder = {}) const;
@@ -32,12 +36,18 @@ public:
     static AssetFolder* BeingRead();
 
 private:
+    // Read on another thread.
+    struct Ahead {
+        std::unique_ptr<Object> asset;
+        std::shared_future<void> isDone;
+    };
     struct File {
         std::string path;
         std::string suffix;
         size_t index; // in the archive
         Ref<Object> asset;
         bool isBeingRead = false;
+        std::shared_ptr<Ahead> ahead = {};
     };
     static std::string Key(std::string_view path);
     std::list<File>* Find(std::string_view path);
@@ -48,8 +58,15 @@ private:
     std::map<std::string, std::list<File>, std::less<>> m_Files;
 };
 
+// What must not throw. It is done when the future is.
+std::shared_future<void> OnReadingThread(std::string_view name, Callback<void()> work);
+
 // By suffix.
-std::map<std::string, Assets::Reader, std::less<>>& AssetReaders();
+struct ReaderOfSuffix {
+    Assets::Reader read;
+    Assets::Thread thread;
+};
+std::map<std::string, ReaderOfSuffix, std::less<>>& AssetReaders();
 // The one with the built-in resources.
 AssetFolder& BuiltInAssets();
 // From here on only DestroyAsset ends it.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <future>
 #include <memory>
 
 #include "engine/base/object.h"
@@ -12,7 +13,8 @@ class AssetRequest {
 public:
     // No request: done and without a result.
     AssetRequest() = default;
-    explicit AssetRequest(std::function<Ref<Object>()> load);
+    // Loads once what another thread does `ahead` for it is over.
+    explicit AssetRequest(std::function<Ref<Object>()> load, std::shared_future<void> ahead = {});
     explicit operator bool() const { return m_State != nullptr; }
 
     bool IsDone() const;

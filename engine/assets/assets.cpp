@@ -59,7 +59,8 @@ Ref<Object> Assets::LoadWhere(std::string_view path, const Filter& fits) {
 }
 
 AssetRequest Assets::LoadAsync(std::string_view path) {
-    return AssetRequest([path = std::string(path)] { return LoadAny(path); });
+    return AssetRequest([path = std::string(path)] { return LoadAny(path); },
+                        BuiltInAssets().ReadAhead(path));
 }
 
 std::vector<std::string> Assets::PathsIn(std::string_view folder) { return BuiltInAssets().Paths(folder); }
@@ -79,8 +80,8 @@ void Assets::KeepAny(std::unique_ptr<Object> asset) {
     if (key) Alive()[key] = {std::move(asset)};
 }
 
-void Assets::AddReader(std::string suffix, Reader reader) {
-    AssetReaders()[std::move(suffix)] = std::move(reader);
+void Assets::AddReader(std::string suffix, Reader reader, Thread thread) {
+    AssetReaders()[std::move(suffix)] = {std::move(reader), thread};
 }
 
 void Assets::Put(std::string path, std::unique_ptr<Object> asset) {

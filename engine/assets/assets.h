@@ -51,7 +51,9 @@ public:
     // How files of one suffix (".json") become assets. Each kind installs its own. What a reader throws is
     // logged with the file's name and the asset reads as missing.
     using Reader = std::function<std::unique_ptr<Object>(const std::string& path, const std::string& bytes)>;
-    static void AddReader(std::string suffix, Reader reader);
+    enum class Thread { Main, Any };
+    // One that may run on any thread does so where the asset is loaded asynchronously.
+    static void AddReader(std::string suffix, Reader reader, Thread thread = Thread::Main);
     // Makes an asset known that has no file.
     static void Put(std::string path, std::unique_ptr<Object> asset);
 
@@ -65,8 +67,8 @@ private:
 
 // One line in the source of a kind: static const AssetReader reader(".txt", ReadText);
 struct AssetReader {
-    AssetReader(std::string suffix, Assets::Reader reader) {
-        Assets::AddReader(std::move(suffix), std::move(reader));
+    AssetReader(std::string suffix, Assets::Reader reader, Assets::Thread thread = Assets::Thread::Main) {
+        Assets::AddReader(std::move(suffix), std::move(reader), thread);
     }
 };
 

@@ -8,8 +8,8 @@ namespace Engine {
 static std::unique_ptr<Object> ReadClip(const std::string&, const std::string& bytes) {
     return AudioClip::Decode(bytes);
 }
-static const AssetReader wavReader(".wav", ReadClip);
-static const AssetReader oggReader(".ogg", ReadClip);
+static const AssetReader wavReader(".wav", ReadClip, Assets::Thread::Any);
+static const AssetReader oggReader(".ogg", ReadClip, Assets::Thread::Any);
 
 std::unique_ptr<AudioClip> AudioClip::Decode(std::string_view file) {
     return std::make_unique<AudioClip>(AudioDevice::Decode(file));

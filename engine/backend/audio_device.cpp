@@ -4,6 +4,7 @@
 #include <SDL_mixer.h>
 
 #include <memory>
+#include <mutex>
 #include <stdexcept>
 
 #include "engine/base/console.h"
@@ -11,6 +12,7 @@
 namespace Engine {
 namespace {
 
+std::mutex s_Lock; // of the device, which decoding on any thread needs
 bool s_IsOpen = false;
 
 bool OpenDriver(const char* name) {
@@ -27,6 +29,7 @@ bool OpenDriver(const char* name) {
 
 void AudioDevice::Open() {
     Close();
+    const std::lock_guard guard(s_Lock);
     if (!OpenDriver(nullptr)) {
         Console::Info("Playing without sound, as there is no device for it");
         return;
@@ -40,6 +43,7 @@ void AudioDevice::Open() {
 }
 
 void AudioDevice::Close() {
+    const std::lock_guard guard(s_Lock);
     if (!s_IsOpen) return;
     Mixer::SetHeard(false);
     Mix_CloseAudio();
@@ -48,6 +52,7 @@ void AudioDevice::Close() {
 }
 
 Samples AudioDevice::Decode(std::string_view file) {
+    const std::lock_guard guard(s_Lock);
     // The decoder wants a device to decode for; SDL has one that plays to nobody.
     if (!s_IsOpen && !OpenDriver("dummy")) throw std::runtime_error(Mix_GetError());
     const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> reader(

@@ -13,7 +13,8 @@ public:
     static void Open();
     static void Close();
 
-    // Of a whole sound file. Throws a std::runtime_error.
+    // Of a whole sound file. Throws a std::runtime_error. May be called from any
+    // thread.
     static Samples Decode(std::string_view file);
 };
 

@@ -15,6 +15,21 @@ void BindForChange(uint32_t texture) {
     glBindTexture(GL_TEXTURE_2D, texture);
 }
 
+// Each pixel is the mean of four. The size is the result's.
+std::vector<uint8_t> Halved(const uint8_t* pixels, int width, Vector2Int size) {
+    std::vector<uint8_t> half(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y));
+    uint8_t* to = half.data();
+    for (int y = 0; y < size.y; ++y) {
+        const uint8_t* upper = pixels + 8 * static_cast<ptrdiff_t>(width) * y;
+        const uint8_t* lower = upper + 4 * static_cast<ptrdiff_t>(width);
+        for (int x = 0; x < size.x; ++x, upper += 8, lower += 8) {
+            for (int c = 0; c < 4; ++c)
+                *to++ = static_cast<uint8_t>((upper[c] + upper[c + 4] + lower[c] + lower[c + 4] + 2) / 4);
+        }
+    }
+    return half;
+}
+
 } // namespace
 
 bool GpuObject::Exists() const { return m_Id && m_Epoch == Window::Epoch(); }
@@ -27,33 +42,49 @@ GpuTexture::~GpuTexture() {
     if (const uint32_t id = Id()) glDeleteTextures(1, &id);
 }
 
-void GpuTexture::Create(Vector2Int size, const uint8_t* pixels, bool hasSmallerCopies) {
+void GpuTexture::Create(Vector2Int size, bool hasSmallerCopies) {
     const AllowDriverLeaks allow;
     if (const uint32_t old = Id()) glDeleteTextures(1, &old);
     uint32_t id = 0;
     glGenTextures(1, &id);
     Become(id);
     m_Size = size;
-    m_HasSmallerCopies = hasSmallerCopies;
+    m_Copies = hasSmallerCopies && std::min(size.x, size.y) >= 4 ? 2 : 0;
     BindForChange(id);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    hasSmallerCopies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, hasSmallerCopies ? 2 : 0);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, m_Copies ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, m_Copies);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    if (hasSmallerCopies) glGenerateMipmap(GL_TEXTURE_2D);
+    for (int level = 0; level <= m_Copies; ++level) {
+        glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, size.x >> level, size.y >> level, 0, GL_RGBA,
+                     GL_UNSIGNED_BYTE, nullptr);
+    }
 }
 
 void GpuTexture::Update(Vector2Int min, Vector2Int max, const uint8_t* pixels) {
+    const AllowDriverLeaks allow;
     BindForChange(Id());
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, m_Size.x);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, min.x, min.y, max.x - min.x, max.y - min.y, GL_RGBA, GL_UNSIGNED_BYTE,
-                    pixels + 4 * (static_cast<ptrdiff_t>(min.y) * m_Size.x + min.x));
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    // The driver would make the smaller copies of the whole texture anew, so they are made here. The part
+    // then ends where their pixels do.
+    min = min >> m_Copies << m_Copies;
+    max = glm::min((max + (1 << m_Copies) - 1) >> m_Copies << m_Copies, m_Size);
+    int width = m_Size.x;
+    const uint8_t* first = pixels + 4 * (static_cast<ptrdiff_t>(min.y) * width + min.x);
+    std::vector<uint8_t> larger, copy;
+    for (int level = 0;; ++level) {
+        const Vector2Int from = min >> level, size = (max >> level) - from;
+        glPixelStorei(GL_UNPACK_ROW_LENGTH, width);
+        glTexSubImage2D(GL_TEXTURE_2D, level, from.x, from.y, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE,
+                        first);
+        if (level == m_Copies) break;
+        copy = Halved(first, width, (max >> (level + 1)) - (min >> (level + 1)));
+        std::swap(larger, copy);
+        first = larger.data();
+        width = (max.x >> (level + 1)) - (min.x >> (level + 1));
+    }
     glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
-    if (m_HasSmallerCopies) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 GpuCanvas::~GpuCanvas() {
@@ -64,7 +95,7 @@ void GpuCanvas::Create(Vector2Int size) {
     if (Exists() && size == m_Size) return;
     if (const uint32_t old = Id()) glDeleteFramebuffers(1, &old);
     m_Size = size;
-    m_Texture.Create(size, nullptr);
+    m_Texture.Create(size);
     uint32_t id = 0;
     glGenFramebuffers(1, &id);
     Become(id);

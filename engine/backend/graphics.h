@@ -29,15 +29,14 @@ private:
 class GpuTexture : public GpuObject {
 public:
     ~GpuTexture();
-    // RGBA, opacity multiplied in; without pixels the content is undefined. With smaller copies it stays
-    // clean when drawn down to a quarter of its size.
-    void Create(Vector2Int size, const uint8_t* pixels, bool hasSmallerCopies = false);
-    // Rows of the whole picture, of which the part between the two corners is taken.
+    // Its content is undefined. With smaller copies it stays clean when drawn down to a quarter of its size.
+    void Create(Vector2Int size, bool hasSmallerCopies = false);
+    // RGBA, opacity multiplied in: the whole picture, of which the part between the two corners is taken.
     void Update(Vector2Int min, Vector2Int max, const uint8_t* pixels);
 
 private:
     Vector2Int m_Size{0, 0};
-    bool m_HasSmallerCopies = false;
+    int m_Copies = 0;
 };
 
 // A texture that can be drawn into.

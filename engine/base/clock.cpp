@@ -22,7 +22,7 @@ struct GameTime {
 };
 
 struct State : GameTime {
-    int64_t frame = 0;
+    std::atomic<int64_t> frame = 0;
     std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
 
     std::atomic<bool> byHand = false;

@@ -22,6 +22,7 @@ public:
     static float TimeScale();
     static void SetTimeScale(float scale);
 
+    // From any thread.
     static int64_t FrameNumber();
 
     // Calendar time in 100-nanosecond ticks since 0001-01-01 00:00.

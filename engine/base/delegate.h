@@ -6,6 +6,9 @@
 
 #include "engine/base/object.h"
 
+// Which callback to use: Delegate where it may be removed again or its object may go first, Callback for a
+// lambda that runs once and has one owner, std::function for one that is kept and copied.
+
 namespace Engine {
 
 // Whether there is nothing to call: an empty std::function or Delegate, or a null pointer.

@@ -19,9 +19,10 @@ constexpr int kMargin = 4;
 // A texture filled from the bottom up: the skyline is the height reached at each x.
 class Atlas::Page : public Texture {
 public:
-    Page(Vector2Int size, bool isForText) : Texture(size.x, size.y) {
-        m_Backing->pixels.resize(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y));
-        m_Backing->hasSmallerCopies = !isForText;
+    // With the picture that fills it.
+    Page(Pixels picture, bool isForText) : Texture(picture.size.x, picture.size.y) {
+        m_Backing->pixels = std::move(picture.rgba);
+        m_Backing->hasSmallerCopies = true;
         m_Backing->isText = isForText;
         Empty();
     }
@@ -44,11 +45,10 @@ public:
     }
 
     void Write(const Pixels& picture, Vector2Int min, int margin) {
-        const std::vector<uint8_t> source = PixelsForCard(picture.rgba, picture.size.x);
         const Vector2Int size = picture.size;
         for (int y = -margin; y < size.y + margin; ++y) {
             const uint8_t* from =
-                source.data() + 4 * static_cast<ptrdiff_t>(std::clamp(y, 0, size.y - 1)) * size.x;
+                picture.rgba.data() + 4 * static_cast<ptrdiff_t>(std::clamp(y, 0, size.y - 1)) * size.x;
             uint8_t* to =
                 m_Backing->pixels.data() + 4 * (static_cast<ptrdiff_t>(min.y + y) * m_Width + min.x);
             std::memcpy(to, from, 4 * static_cast<size_t>(size.x));
@@ -110,17 +110,18 @@ Vec4 Atlas::Spot::Area(Vec2 partMin, Vec2 partSize) const {
     return {(Vec2(min) + partMin) / whole, partSize / whole};
 }
 
-Atlas::Spot Atlas::Add(const Pixels& picture) {
+Atlas::Spot Atlas::Add(Pixels picture) {
     Spot spot{nullptr, {0, 0}, picture.size};
     if (std::max(picture.size.x, picture.size.y) > kLargest) {
-        spot.page = m_Pages.emplace_back(std::make_unique<Page>(picture.size, m_IsForText)).get();
-        spot.page->Place(picture.size, spot.min);
-        spot.page->Write(picture, spot.min, 0);
+        spot.page = m_Pages.emplace_back(std::make_unique<Page>(std::move(picture), m_IsForText)).get();
+        spot.page->Place(spot.size, spot.min);
     } else {
         const Vector2Int room = picture.size + 2 * kMargin;
         for (size_t i = 0; !spot.page; ++i) {
-            if (i == m_Pages.size())
-                m_Pages.push_back(std::make_unique<Page>(Vector2Int(kPageSize), m_IsForText));
+            if (i == m_Pages.size()) {
+                Pixels empty{Vector2Int(kPageSize), std::vector<uint8_t>(size_t{4} * kPageSize * kPageSize)};
+                m_Pages.push_back(std::make_unique<Page>(std::move(empty), m_IsForText));
+            }
             if (m_Pages[i]->Place(room, spot.min)) spot.page = m_Pages[i].get();
         }
         spot.min += kMargin;

@@ -25,7 +25,8 @@ public:
         Vec4 Area(Vec2 partMin, Vec2 partSize) const;
         Vec4 Area() const { return Area({0, 0}, size); }
     };
-    Spot Add(const Pixels& picture);
+    // Of a picture that ForCard made.
+    Spot Add(Pixels picture);
     // The room is used again once everything on its page was removed.
     void Remove(Spot& spot);
     void Clear();

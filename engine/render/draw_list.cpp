@@ -214,6 +214,20 @@ const FrameDrawList::Painted* FrameDrawList::PaintIn(Batch& batch, const Materia
     return &m_Painted.emplace_back(Painted{paint, first});
 }
 
+// Covers so many pixels that a draw call of its own costs less than a program for many textures.
+bool FrameDrawList::IsLarge(const Item& item) const {
+    constexpr float kPixels = 60'000;
+    const Mat4& m = m_WorldToPixels;
+    float area = 0; // twice the triangles' own
+    for (uint32_t i = item.firstIndex; i < item.firstIndex + item.indexCount; i += 3) {
+        const Vec2 at(m_Vertices[m_LooseIndices[i]].position);
+        const Vec2 a = Vec2(m_Vertices[m_LooseIndices[i + 1]].position) - at;
+        const Vec2 b = Vec2(m_Vertices[m_LooseIndices[i + 2]].position) - at;
+        area += std::abs(a.x * b.y - a.y * b.x);
+    }
+    return area / 2 * std::abs(m[0][0] * m[1][1]) > kPixels;
+}
+
 std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
     if (!std::is_sorted(m_Items.begin(), m_Items.end())) std::sort(m_Items.begin(), m_Items.end());
     m_Batches.clear();
@@ -225,11 +239,15 @@ std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
             return static_cast<int>(std::find(batch.textures.begin(), end, item.texture) -
                                     batch.textures.begin());
         };
+        const bool isLarge = IsLarge(item);
         const Material* const own = item.paint ? nullptr : item.material;
         const Painted* painted = nullptr;
         const auto fits = [&](Batch& batch) {
             if (batch.material != own || batch.mask != item.mask) return false;
-            if (item.texture && slotIn(batch) == kTextures) return false;
+            if (item.texture && slotIn(batch) == batch.textureCount) {
+                const bool staysSimple = (isLarge || batch.isLarge) && batch.textureCount > 0;
+                if (staysSimple || batch.textureCount == kTextures) return false;
+            }
             if (item.paint) painted = PaintIn(batch, *item.material, item.paint);
             return !item.paint || painted;
         };
@@ -245,6 +263,8 @@ std::span<const FrameDrawList::Batch> FrameDrawList::Build() {
             if (item.paint) painted = PaintIn(batch, *item.material, item.paint);
         }
         Batch& batch = m_Batches.back();
+        batch.hasPaints |= item.paint != 0;
+        batch.isLarge |= isLarge;
         if (item.texture || painted) {
             const int slot = item.texture ? slotIn(batch) : kNoTexture;
             if (item.texture && slot == batch.textureCount)

@@ -24,6 +24,8 @@ public:
     struct Batch {
         const Material* material; // none where the standard shader paints it
         const Clip* mask;         // the innermost picture mask
+        bool hasPaints = false;   // of SharedPaints
+        bool isLarge = false;     // holds a large thing, see IsLarge
         std::array<const Texture*, kTextures> textures{};
         int textureCount = 0;
         int firstIndex = 0, indexCount = 0;
@@ -62,6 +64,7 @@ private:
     // Nothing when there is no more room in the batch.
     const Painted* PaintIn(Batch& batch, const Material& material, int paint);
     void AddShape(std::span<const Vertex> shape, float opacity, uint32_t kind, bool mayBeLeftOut);
+    bool IsLarge(const Item& item) const;
     // Cuts the shape to the clip's rectangles; the result stays valid until the next call.
     std::span<const Vertex> Cut(std::span<const Vertex> shape, const Clip* clip);
     Vec3 ToWholePixels(std::span<const Vertex> shape, const Texture& texture) const;

@@ -5,6 +5,7 @@
 #include "engine/base/console.h"
 #include "engine/render/font_file.h"
 #include "engine/render/raster_scale.h"
+#include "engine/render/texture_backing.h"
 
 namespace Engine {
 
@@ -128,7 +129,7 @@ const Font::Letter& Font::Draw(char32_t character, float size, float outline) {
     if (picture.coverage.empty()) return letter;
     if (outline > 0) picture = Widen(picture, outline);
     letter.min = picture.min;
-    letter.spot = LetterAtlas().Add(InWhite(picture));
+    letter.spot = LetterAtlas().Add(ForCard(InWhite(picture)));
     ++s_LetterCount;
     return letter;
 }

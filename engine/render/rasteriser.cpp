@@ -1,9 +1,12 @@
 #include "engine/render/rasteriser.h"
 
-#include <deque>
+#include <algorithm>
+#include <atomic>
 #include <future>
-#include <mutex>
 #include <thread>
+
+#include "engine/base/workers.h"
+#include "engine/render/texture_backing.h"
 
 namespace Engine {
 
@@ -19,46 +22,23 @@ struct Rasteriser::Job {
 
 namespace {
 
-struct Queue {
-    std::mutex lock;
-    std::condition_variable filled;
-    std::deque<Rasteriser::Handle> jobs;
-};
-
-// Never destroyed, as the threads run to the very end.
-Queue& TheQueue() {
-    static Queue* queue = [] {
-        auto* made = new Queue;
-        const unsigned cores = std::thread::hardware_concurrency();
-        for (unsigned i = 0; i < std::clamp(cores, 2u, 5u) - 1; ++i) {
-            std::thread([made] {
-                for (;;) {
-                    std::unique_lock guard(made->lock);
-                    made->filled.wait(guard, [made] { return !made->jobs.empty(); });
-                    const Rasteriser::Handle job = std::move(made->jobs.front());
-                    made->jobs.pop_front();
-                    guard.unlock();
-                    job->Run();
-                }
-            }).detach();
-        }
-        return made;
-    }();
-    return *queue;
+Workers& Drawers() {
+    static auto* drawers =
+        new Workers(static_cast<int>(std::clamp(std::thread::hardware_concurrency(), 2u, 5u)) - 1);
+    return *drawers;
 }
 
 } // namespace
 
 Rasteriser::Handle Rasteriser::Start(std::shared_ptr<const Pictures::Drawing> drawing, float scale) {
     const auto job = std::make_shared<Job>(std::packaged_task<Pixels()>(
-        [drawing = std::move(drawing), scale] { return Pictures::Rasterise(*drawing, scale); }));
-    Queue& queue = TheQueue();
-    {
-        const std::lock_guard guard(queue.lock);
-        queue.jobs.push_back(job);
-    }
-    queue.filled.notify_one();
+        [drawing = std::move(drawing), scale] { return ForCard(Pictures::Rasterise(*drawing, scale)); }));
+    Drawers().Add([job] { job->Run(); });
     return job;
+}
+
+bool Rasteriser::IsDone(const Job& job) {
+    return job.result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
 Pixels Rasteriser::Finish(Job& job) {

@@ -13,7 +13,9 @@ public:
     struct Job;
     using Handle = std::shared_ptr<Job>;
     static Handle Start(std::shared_ptr<const Pictures::Drawing> drawing, float scale);
-    // Waits where it isn't done; what wasn't begun is drawn here. Throws what the drawing threw.
+    // As ForCard makes it. Waits where it isn't done; what wasn't begun is drawn here. Throws what the
+    // drawing threw.
+    static bool IsDone(const Job& job);
     static Pixels Finish(Job& job);
 };
 

@@ -1,7 +1,11 @@
 #include "engine/render/renderer.h"
 
+#include <bit>
+
+#include "engine/assets/assets.h"
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/render/camera.h"
 #include "engine/render/draw_list.h"
@@ -25,7 +29,7 @@ constexpr Color kBars{0.08f, 0.2f, 0.17f, 1};
 FrameDrawList s_List;
 const Camera* s_DrawingCamera = nullptr;
 std::vector<std::string> s_Screenshots;
-GpuCanvas s_HalfBackdrop, s_Backdrop;
+std::array<GpuCanvas, 3> s_Backdrops; // each half as large as the one before
 
 struct View {
     const GpuCanvas* canvas;
@@ -65,23 +69,27 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     }
 }
 
-// In two steps of a half, so that every pixel counts.
+// In steps of a half, so that every pixel counts.
 void CopyBackdrop(const View& view) {
-    s_HalfBackdrop.Create(glm::max(view.size / 2, Vector2Int(1)));
-    s_Backdrop.Create(glm::max(view.size / 4, Vector2Int(1)));
+    Vector2Int min = view.min, size = view.size;
+    const GpuCanvas* from = view.canvas;
+    for (GpuCanvas& half : s_Backdrops) {
+        half.Create(glm::max(size / 2, Vector2Int(1)));
+        Graphics::Begin(from, min, size);
+        Graphics::CopyTo(half, min, size);
+        from = &half;
+        min = {0, 0};
+        size = half.Size();
+    }
     Graphics::Begin(view.canvas, view.min, view.size);
-    Graphics::CopyTo(s_HalfBackdrop, view.min, view.size);
-    Graphics::Begin(&s_HalfBackdrop, {0, 0}, s_HalfBackdrop.Size());
-    Graphics::CopyTo(s_Backdrop, {0, 0}, s_HalfBackdrop.Size());
-    Graphics::Begin(view.canvas, view.min, view.size);
-    Graphics::Bind(Shader::kBackdropSlot, s_Backdrop.Picture());
+    Graphics::Bind(Shader::kBackdropSlot, s_Backdrops.back().Picture());
 }
 
 void BindTexture(int slot, const Texture& texture) {
     Graphics::Bind(slot, texture.Back().OnCard({texture.Width(), texture.Height()}));
 }
 
-void ApplyMasks(Shader& shader, const Clip* mask) {
+void ApplyMasks(Shader::Program& program, const Clip* mask) {
     int count = 0;
     std::array<Mat4, Shader::kMasks> matrices;
     std::array<float, 4 * Shader::kMasks> areas;
@@ -92,16 +100,16 @@ void ApplyMasks(Shader& shader, const Clip* mask) {
         for (int i = 0; i < 4; ++i) areas[slot * 4 + static_cast<size_t>(i)] = mask->pictureArea[i];
         BindTexture(Shader::kMaskSlot + count++, *mask->picture);
     }
-    GpuProgram::Set(shader.Uniform("maskCount"), count);
+    GpuProgram::Set(program.Uniform("maskCount"), count);
     if (!count) return;
-    GpuProgram::Set(shader.Uniform("masks"), std::span(matrices).first(static_cast<size_t>(count)));
-    GpuProgram::Set(shader.Uniform("maskAreas"), std::span(areas).first(4 * static_cast<size_t>(count)), 4);
+    GpuProgram::Set(program.Uniform("masks"), std::span(matrices).first(static_cast<size_t>(count)));
+    GpuProgram::Set(program.Uniform("maskAreas"), std::span(areas).first(4 * static_cast<size_t>(count)), 4);
 }
 
-void ApplyValues(Shader& shader, const Material& material) {
+void ApplyValues(Shader::Program& program, const Material& material) {
     int slot = Shader::kFirstFreeSlot;
     for (const Material::Value& value : material.Values()) {
-        const int uniform = shader.Uniform(value.name);
+        const int uniform = program.Uniform(value.name);
         if (uniform < 0) continue;
         if (value.components == 16) {
             Mat4 matrix;
@@ -117,10 +125,10 @@ void ApplyValues(Shader& shader, const Material& material) {
 }
 
 // Values belong to the shader, so the next material would find those that it doesn't set itself.
-void ClearValues(Shader& shader, const Material& material) {
+void ClearValues(Shader::Program& program, const Material& material) {
     static std::vector<float> zeros;
     for (const Material::Value& value : material.Values()) {
-        const int uniform = shader.Uniform(value.name);
+        const int uniform = program.Uniform(value.name);
         if (uniform < 0 || value.components == 0) continue;
         zeros.resize(std::max(zeros.size(), value.numbers.size()));
         if (value.components == 16) {
@@ -132,8 +140,8 @@ void ClearValues(Shader& shader, const Material& material) {
     }
 }
 
-void ApplyPictureArea(Shader& shader, std::span<const GpuVertex> vertices) {
-    const int uniform = shader.Uniform("pictureArea");
+void ApplyPictureArea(Shader::Program& program, std::span<const GpuVertex> vertices) {
+    const int uniform = program.Uniform("pictureArea");
     if (uniform < 0) return;
     Vec2 min = vertices[0].uv, max = min;
     for (const GpuVertex& vertex : vertices) {
@@ -152,23 +160,30 @@ void Execute(const View& view) {
     Graphics::Upload(s_List.Vertices(), s_List.Indices());
     for (const FrameDrawList::Batch& batch : batches) {
         const Ref<Shader> own = batch.material ? batch.material->GetShader() : Ref<Shader>();
-        Shader& shader = own ? own->Usable() : Shader::Standard().Usable();
+        Shader& shader = own               ? own->Usable()
+                         : batch.hasPaints ? Shader::Joined().Usable()
+                                           : Shader::Standard().Usable();
         if (shader.ReadsBackdrop()) CopyBackdrop(view);
-        shader.Program().Use();
-        GpuProgram::Set(shader.Uniform("worldToView"), {&view.worldToView, 1});
-        GpuProgram::Set(shader.Uniform("viewSize"), {&units.x, 2}, 2);
-        for (int i = 0; i < batch.textureCount; ++i) BindTexture(i, *batch.textures[static_cast<size_t>(i)]);
-        ApplyMasks(shader, batch.mask);
+        Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
+        GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
+        GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);
+        // Slots that the program has beyond these get the first one, as drivers may tell an empty one apart.
+        const int slots = batch.textureCount
+                              ? static_cast<int>(std::bit_ceil(static_cast<unsigned>(batch.textureCount)))
+                              : 0;
+        for (int i = 0; i < slots; ++i)
+            BindTexture(i, *batch.textures[i < batch.textureCount ? static_cast<size_t>(i) : 0]);
+        ApplyMasks(program, batch.mask);
         if (batch.valueCount) {
             const auto values = s_List.Values().subspan(batch.firstValue, batch.valueCount);
-            GpuProgram::Set(shader.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
+            GpuProgram::Set(program.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
         }
         if (batch.material) {
-            ApplyPictureArea(shader, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
-            ApplyValues(shader, *batch.material);
+            ApplyPictureArea(program, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
+            ApplyValues(program, *batch.material);
         }
         Graphics::Draw(batch.firstIndex, batch.indexCount);
-        if (batch.material) ClearValues(shader, *batch.material);
+        if (batch.material) ClearValues(program, *batch.material);
     }
 }
 
@@ -193,6 +208,7 @@ void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, V
 void DrawScreen() {
     RasterScale::BeginFrame();
     Font::TidyUp();
+    Sprite::BringReadyToCard();
     const auto cameras = Camera::All();
     for (Camera* camera : cameras)
         if (camera->Target()) Renderer::DrawInto(*camera);
@@ -273,6 +289,43 @@ void Renderer::DrawFrame() {
             Window::Present();
         },
         [] { return "Drawing"; });
+}
+
+bool Renderer::PrepareShaders() {
+    constexpr double kSeconds = 0.004;
+    static std::vector<std::unique_ptr<Material>> materials;
+    static size_t done = 0;
+    if (!Window::IsOpen() || Window::IsOffscreen()) return false;
+    if (materials.empty())
+        for (const Ref<Shader>& shader : Assets::LoadAll<Shader>("Shader"))
+            materials.push_back(std::make_unique<Material>(shader));
+
+    // Some drivers only begin with a program when it draws, so each draws a speck without a size; and they
+    // tell apart whether a texture's sides are powers of two.
+    struct Step {
+        int textures, side;
+    };
+    constexpr std::array kStandard{Step{1, 4}, Step{1, 5}, Step{2, 4}, Step{4, 4}}; // more textures are rare
+    std::array<Vertex, 4> speck{};
+    for (Vertex& corner : speck) corner.color = Pack(Color::White());
+    const Window::Area area = Window::PlayArea();
+    const double end = Clock::RealTime() + kSeconds;
+    for (; done < kStandard.size() + materials.size(); ++done) {
+        if (Clock::RealTime() > end) return true;
+        const bool isStandard = done < kStandard.size();
+        const Step step = isStandard ? kStandard[done] : Step{1, 4};
+        const std::vector<uint8_t> pixels(4 * static_cast<size_t>(step.side * step.side), 255);
+        std::vector<std::unique_ptr<Texture>> textures;
+        s_List.Clear();
+        for (int i = 0; i < step.textures; ++i) {
+            textures.push_back(std::make_unique<Texture>(step.side, step.side, pixels));
+            s_List.AddQuads({}, speck, textures.back().get(),
+                            isStandard ? nullptr : materials[done - kStandard.size()].get());
+        }
+        Graphics::Begin(nullptr, area.min, area.size);
+        Execute({nullptr, area.min, area.size, Mat4(1)});
+    }
+    return false;
 }
 
 Pixels Renderer::ReadScreen(Vector2Int min, Vector2Int size) {

@@ -34,7 +34,8 @@ void main() {
 }
 )";
 
-const std::string kCommonSource = R"(#version 300 es
+// Begins with lines that define TEXTURES and MASKS.
+const std::string kCommonSource = R"(
 precision highp float;
 precision highp int;
 in vec2 uv;       // in the picture's texture
@@ -47,7 +48,7 @@ out vec4 drawnColor;
 
 uniform vec2 viewSize;    // in reference units
 uniform vec4 pictureArea; // the picture's u, v, width and height in its texture
-uniform sampler2D pictures[8];
+uniform sampler2D pictures[TEXTURES];
 uniform sampler2D maskPictures[2];
 uniform mat4 masks[2];
 uniform vec4 maskAreas[2];
@@ -56,18 +57,27 @@ uniform sampler2D backdrop;
 
 // The drawn picture's colour; white where there is none.
 vec4 Picture(vec2 at) {
+#if TEXTURES == 1
+    vec4 color = texture(pictures[0], at);
+    return (kind & 15u) == 0u ? color : vec4(1.0);
+#else
     vec2 dx = dFdx(at), dy = dFdy(at);
     switch (kind & 15u) {
     case 0u: return textureGrad(pictures[0], at, dx, dy);
     case 1u: return textureGrad(pictures[1], at, dx, dy);
+#if TEXTURES > 2
     case 2u: return textureGrad(pictures[2], at, dx, dy);
     case 3u: return textureGrad(pictures[3], at, dx, dy);
+#endif
+#if TEXTURES > 4
     case 4u: return textureGrad(pictures[4], at, dx, dy);
     case 5u: return textureGrad(pictures[5], at, dx, dy);
     case 6u: return textureGrad(pictures[6], at, dx, dy);
     case 7u: return textureGrad(pictures[7], at, dx, dy);
+#endif
     }
     return vec4(1.0);
+#endif
 }
 
 // Where in the picture this is, from 0 at the bottom left to 1.
@@ -86,8 +96,10 @@ float MaskAt(mat4 mask, vec4 area, sampler2D picture) {
 
 void main() {
     vec4 color = Paint();
+#if MASKS
     if (maskCount > 0) color *= MaskAt(masks[0], maskAreas[0], maskPictures[0]);
     if (maskCount > 1) color *= MaskAt(masks[1], maskAreas[1], maskPictures[1]);
+#endif
     if ((kind & 16u) != 0u) color.a = 0.0;
     drawnColor = color;
 }
@@ -97,12 +109,17 @@ void main() {
 } // namespace
 
 Shader& Shader::Standard() {
-    static auto* standard = new Shader("");
+    static auto* standard = new Shader("vec4 Paint() { return Picture(uv) * tint; }");
+    return *standard;
+}
+
+Shader& Shader::Joined() {
+    static auto* joined = new Shader("");
     static int version = 0;
     const auto update = [] {
         if (std::exchange(version, SharedPaints::Version()) == SharedPaints::Version()) return;
-        standard->m_Source = SharedPaints::Source();
-        standard->m_TriedInEpoch = 0;
+        joined->m_Source = SharedPaints::Source();
+        for (Program& program : joined->m_Programs) program.m_TriedInEpoch = 0;
     };
     // All that the content has at once, so that none holds up the frame that first shows it.
     if (version == 0) {
@@ -111,11 +128,11 @@ Shader& Shader::Standard() {
                 shader->PaintNumber();
     }
     update();
-    if (Window::IsOpen() && !standard->TryToCompile().empty()) {
+    if (Window::IsOpen() && !joined->TryToCompile(0).empty()) {
         DropBrokenPaints();
         update();
     }
-    return *standard;
+    return *joined;
 }
 
 void Shader::DropBrokenPaints() {
@@ -142,28 +159,40 @@ bool Shader::IsSupported() { return !Window::IsOpen() || Compile(); }
 Shader& Shader::Usable() { return Compile() ? *this : Standard(); }
 
 bool Shader::Compile() {
-    const std::string complaint = TryToCompile();
+    const std::string complaint = TryToCompile(0);
     if (!complaint.empty()) Console::Error("Shader '" + Name() + "' is broken: " + complaint);
-    return m_Program.Exists();
+    return m_Programs[0].m_Program.Exists();
 }
 
-std::string Shader::TryToCompile() {
-    if (std::exchange(m_TriedInEpoch, Window::Epoch()) == Window::Epoch()) return {};
-    m_Uniforms.clear();
-    std::string complaint = m_Program.Create(kVertexSource, kCommonSource + m_Source);
+std::string Shader::TryToCompile(size_t number) {
+    Program& program = m_Programs[number];
+    if (std::exchange(program.m_TriedInEpoch, Window::Epoch()) == Window::Epoch()) return {};
+    program.m_Uniforms.clear();
+    const int textures = kTextures[number % kTextures.size()];
+    const bool hasMasks = number >= kTextures.size();
+    const std::string head = "#version 300 es\n#define TEXTURES " + std::to_string(textures) +
+                             "\n#define MASKS " + std::to_string(hasMasks);
+    GpuProgram& made = program.m_Program;
+    std::string complaint = made.Create(kVertexSource, head + kCommonSource + m_Source);
     if (!complaint.empty()) return complaint;
-    m_Program.Use();
-    for (int i = 0; i < kMaskSlot; ++i) {
-        GpuProgram::Set(m_Program.Find(("pictures[" + std::to_string(i) + "]").c_str()), i);
-    }
-    for (int i = 0; i < kMasks; ++i) {
-        GpuProgram::Set(m_Program.Find(("maskPictures[" + std::to_string(i) + "]").c_str()), kMaskSlot + i);
-    }
-    GpuProgram::Set(m_Program.Find("backdrop"), kBackdropSlot);
+    made.Use();
+    for (int i = 0; i < textures; ++i)
+        GpuProgram::Set(made.Find(("pictures[" + std::to_string(i) + "]").c_str()), i);
+    for (int i = 0; i < kMasks; ++i)
+        GpuProgram::Set(made.Find(("maskPictures[" + std::to_string(i) + "]").c_str()), kMaskSlot + i);
+    GpuProgram::Set(made.Find("backdrop"), kBackdropSlot);
     return {};
 }
 
-int Shader::Uniform(std::string_view name) {
+Shader::Program& Shader::Use(int textures, bool hasMasks) {
+    const auto enough = std::lower_bound(kTextures.begin(), kTextures.end(), textures);
+    const auto number = static_cast<size_t>(enough - kTextures.begin()) + (hasMasks ? kTextures.size() : 0);
+    TryToCompile(number);
+    m_Programs[number].m_Program.Use();
+    return m_Programs[number];
+}
+
+int Shader::Program::Uniform(std::string_view name) {
     if (const auto found = m_Uniforms.find(name); found != m_Uniforms.end()) return found->second;
     const std::string key(name);
     return m_Uniforms[key] = m_Program.Find(key.c_str());

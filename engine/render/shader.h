@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <memory>
 #include <string>
@@ -28,13 +29,26 @@ public:
     static Shader& Standard();
 
     // --- for the renderer ---
-    // By which the standard shader paints this one too; 0 when it needs draw calls of its own.
+    // The standard one with all that joined it, see SharedPaints.
+    static Shader& Joined();
+    // By which the joined one paints this one too; 0 when it needs draw calls of its own.
     int PaintNumber();
     // Ready to be used, or the standard one in place of one that is broken.
     Shader& Usable();
-    const GpuProgram& Program() const { return m_Program; }
-    // Of the program in use.
-    int Uniform(std::string_view name);
+
+    // There is a program for each number of textures, with and without masks: some drivers work out for every
+    // pixel whatever it might have needed.
+    class Program {
+    public:
+        int Uniform(std::string_view name);
+
+    private:
+        friend class Shader;
+        GpuProgram m_Program;
+        std::map<std::string, int, std::less<>> m_Uniforms;
+        uint32_t m_TriedInEpoch = 0;
+    };
+    Program& Use(int textures, bool hasMasks);
     bool ReadsBackdrop() const { return m_Source.find("Backdrop(") != std::string::npos; }
 
     // Where the textures stand that the common part reads; a material's own follow.
@@ -42,15 +56,14 @@ public:
     static constexpr int kMasks = 2;
 
 private:
+    static constexpr std::array kTextures{1, 2, 4, 8};
     // Returns what the compiler complains of, or nothing.
-    std::string TryToCompile();
+    std::string TryToCompile(size_t program);
     bool Compile();
     static void DropBrokenPaints();
     std::string m_Source;
-    GpuProgram m_Program;
-    std::map<std::string, int, std::less<>> m_Uniforms;
-    uint32_t m_TriedInEpoch = 0;
-    int m_PaintNumber = -1; // not known yet
+    std::array<Program, 2 * kTextures.size()> m_Programs; // those with masks follow the others
+    int m_PaintNumber = -1;                               // not known yet
 };
 
 } // namespace Engine

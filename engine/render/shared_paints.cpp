@@ -37,10 +37,17 @@ std::vector<SharedPaints::Value> TakeDeclarations(std::string& code) {
     return values;
 }
 
-// Nothing but one function that needs nothing of the draw call.
+// All read the picture at one place, so it is read once for all of them: each further reading would make the
+// standard shader longer by eight textures.
+void ReadPictureOnce(std::string& code) {
+    static const std::regex reading(R"(\bPicture\s*\(\s*uv\s*\))");
+    code = std::regex_replace(code, reading, "pictureColor");
+}
+
+// Nothing but one function that needs nothing else of the draw call.
 bool IsShareable(const std::string& code) {
     static const std::regex start(R"(^\s*vec4\s+Paint\s*\(\s*\)\s*\{)"),
-        wants(R"(\b(uniform|Place|pictureArea|Backdrop)\b|#)");
+        wants(R"(\b(uniform|Picture|Place|pictureArea|Backdrop)\b|#)");
     if (!std::regex_search(code, start) || std::regex_search(code, wants)) return false;
     int depth = 0;
     for (size_t i = code.find('{'); i < code.size(); ++i) {
@@ -55,6 +62,7 @@ std::string NameOfFunction(size_t number) { return "Paint" + std::to_string(numb
 std::optional<SharedPaints::Paint> Read(const std::string& name, const std::string& source, size_t number) {
     std::string code = WithoutComments(source);
     SharedPaints::Paint paint{name, source, {}, TakeDeclarations(code)};
+    ReadPictureOnce(code);
     if (!IsShareable(code)) return {};
     static const std::regex paintName(R"(\bPaint\b)");
     std::string before, after;
@@ -100,9 +108,9 @@ std::string SharedPaints::Source() {
         functions += joined[i].function;
         cases += "    case " + std::to_string(i + 1) + "u: return " + NameOfFunction(i + 1) + "();\n";
     }
-    return "uniform vec4 materialValues[" + std::to_string(kValues) + "];\n" + functions +
-           "vec4 Paint() {\n    switch (kind >> 5 & 31u) {\n" + cases +
-           "    }\n    return Picture(uv) * tint;\n}\n";
+    return "uniform vec4 materialValues[" + std::to_string(kValues) + "];\nvec4 pictureColor;\n" + functions +
+           "vec4 Paint() {\n    pictureColor = Picture(uv);\n    switch (kind >> 5 & 31u) {\n" + cases +
+           "    }\n    return pictureColor * tint;\n}\n";
 }
 
 void SharedPaints::AddValues(int number, const Material& material, std::vector<Vec4>& values) {

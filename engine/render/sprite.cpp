@@ -1,5 +1,8 @@
+#include <deque>
+
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/render/atlas.h"
 #include "engine/render/raster_scale.h"
@@ -41,15 +44,16 @@ struct Sprite::Source {
 
     ~Source() { Atlas::ForSprites().Remove(spot); }
 
-    void Show(const Pixels& pixels, Vec2 exactSize) {
+    // As ForCard made them.
+    void Show(Pixels pixels, Vec2 exactSize) {
         Atlas::ForSprites().Remove(spot);
-        spot = Atlas::ForSprites().Add(pixels);
+        spot = Atlas::ForSprites().Add(std::move(pixels));
         shown = exactSize;
     }
     void ShowPlaceholder() {
         drawing = nullptr;
         const Pixels pixels = Placeholder();
-        Show(pixels, pixels.size);
+        Show(ForCard(pixels), pixels.size);
     }
 
     float Scale() const {
@@ -69,7 +73,7 @@ struct Sprite::Source {
         const bool isAhead = job && aheadVersion == scaleVersion;
         Guarded(
             [&] {
-                Show(isAhead ? Rasteriser::Finish(*job) : Pictures::Rasterise(*drawing, Scale()),
+                Show(isAhead ? Rasteriser::Finish(*job) : ForCard(Pictures::Rasterise(*drawing, Scale())),
                      drawing->size * Scale());
             },
             [&] {
@@ -78,6 +82,29 @@ struct Sprite::Source {
             });
     }
 };
+
+namespace {
+
+// Drawn or being drawn ahead, and not shown yet.
+std::deque<std::weak_ptr<Sprite::Source>> s_OnTheirWay;
+
+} // namespace
+
+bool Sprite::IsAnyOnItsWay() { return !s_OnTheirWay.empty(); }
+
+void Sprite::BringReadyToCard() {
+    constexpr double kSeconds = 0.002;
+    const double end = Clock::RealTime() + kSeconds;
+    while (!s_OnTheirWay.empty() && Clock::RealTime() < end) {
+        const std::shared_ptr<Source> source = s_OnTheirWay.front().lock();
+        if (source && source->ahead && !Rasteriser::IsDone(*source->ahead)) break;
+        s_OnTheirWay.pop_front();
+        if (!source || !source->ahead) continue;
+        source->Refresh();
+        if (const Texture* const texture = source->spot.Picture())
+            texture->Back().OnCard({texture->Width(), texture->Height()});
+    }
+}
 
 Sprite::Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot, Vec4 border)
     : m_Source(std::move(source)), m_Size(size), m_Pivot(pivot), m_Border(border) {}
@@ -97,13 +124,16 @@ std::unique_ptr<Sprite> Sprite::FromFile(const std::string& name, const std::str
     const bool isRead = Guarded(
         [&] {
             if (bytes.find("<svg") == bytes.npos) {
-                const Pixels pixels = Pictures::Decode(bytes);
-                return source->Show(pixels, pixels.size);
+                Pixels pixels = Pictures::Decode(bytes);
+                const Vector2Int size = pixels.size;
+                return source->Show(ForCard(std::move(pixels)), size);
             }
             source->drawing = std::make_shared<Pictures::Drawing>(Pictures::ReadDrawing(bytes));
             const Vec4 b = source->drawing->border;
             border = {b.x, b.w, b.z, b.y};
-            if (Window::IsOpen() && !Window::IsOffscreen()) source->DrawAhead();
+            if (!Window::IsOpen() || Window::IsOffscreen()) return;
+            source->DrawAhead();
+            s_OnTheirWay.push_back(source);
         },
         [&] { return "Picture '" + name + "' is broken"; });
     if (!isRead) source->ShowPlaceholder();

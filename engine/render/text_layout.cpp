@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/base/utf8.h"
 #include "engine/render/font.h"
 #include "engine/render/raster_scale.h"
 
@@ -9,25 +10,12 @@ namespace Engine {
 
 namespace {
 
-constexpr char32_t kUnreadable = 0xFFFD;
 // Boxes are authored to fit, so rounding must not break a line.
 constexpr float kTolerance = 0.1f;
 
 std::u32string Decode(std::string_view utf8) {
     std::u32string text;
-    for (size_t i = 0; i < utf8.size();) {
-        const auto lead = static_cast<uint8_t>(utf8[i++]);
-        int more = lead < 0x80 ? 0 : lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : lead >= 0xC0 ? 1 : -1;
-        char32_t character = more < 0 ? kUnreadable : lead & (0x7F >> (more ? more + 1 : 0));
-        for (; more > 0; --more) {
-            if (i == utf8.size() || (utf8[i] & 0xC0) != 0x80) {
-                character = kUnreadable;
-                break;
-            }
-            character = character << 6 | (utf8[i++] & 0x3F);
-        }
-        text.push_back(character);
-    }
+    while (!utf8.empty()) text.push_back(TakeCharacter(utf8));
     return text;
 }
 

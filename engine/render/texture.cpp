@@ -7,28 +7,32 @@
 
 namespace Engine {
 
-std::vector<uint8_t> PixelsForCard(std::span<const uint8_t> rgba, int width) {
-    std::vector<uint8_t> result;
-    result.reserve(rgba.size());
-    const size_t row = 4 * static_cast<size_t>(width);
-    for (size_t end = rgba.size(); end >= row; end -= row) {
-        const auto from = rgba.subspan(end - row, row);
-        result.insert(result.end(), from.begin(), from.end());
-    }
-    for (size_t i = 0; i + 3 < result.size(); i += 4) {
-        const unsigned alpha = result[i + 3];
+Pixels ForCard(Pixels picture) {
+    std::vector<uint8_t>& rgba = picture.rgba;
+    const auto row = [&](int y) { return rgba.begin() + 4 * static_cast<ptrdiff_t>(picture.size.x) * y; };
+    for (int top = 0, bottom = picture.size.y - 1; top < bottom; ++top, --bottom)
+        std::swap_ranges(row(top), row(top + 1), row(bottom));
+    for (size_t i = 0; i + 3 < rgba.size(); i += 4) {
+        const unsigned alpha = rgba[i + 3];
         if (alpha == 255) continue;
-        for (size_t c = i; c < i + 3; ++c) result[c] = static_cast<uint8_t>((result[c] * alpha + 127) / 255);
+        for (size_t c = i; c < i + 3; ++c) rgba[c] = static_cast<uint8_t>((rgba[c] * alpha + 127) / 255);
     }
-    return result;
+    return picture;
 }
 
 const GpuTexture& Texture::Backing::OnCard(Vector2Int size) {
     if (canvas.Exists()) return canvas.Picture();
     // One that no camera has drawn into yet is clear.
     if (pixels.empty()) pixels.resize(4 * static_cast<size_t>(size.x) * static_cast<size_t>(size.y));
-    if (!gpu.Exists()) gpu.Create(size, pixels.data(), hasSmallerCopies);
-    else if (changedMin.x < changedMax.x) gpu.Update(changedMin, changedMax, pixels.data());
+    if (!gpu.Exists()) {
+        gpu.Create(size, hasSmallerCopies);
+        // A new atlas page holds little yet; one that was lost with its window is needed whole.
+        if (std::exchange(wasOnCard, true) || changedMin.x >= changedMax.x) {
+            changedMin = {0, 0};
+            changedMax = size;
+        }
+    }
+    if (changedMin.x < changedMax.x) gpu.Update(changedMin, changedMax, pixels.data());
     changedMin = changedMax = {0, 0};
     return gpu;
 }
@@ -41,7 +45,7 @@ Texture::Texture(int width, int height, std::span<const uint8_t> pixels) : Textu
         pixels.size() != 4 * static_cast<size_t>(width) * static_cast<size_t>(height)) {
         throw std::invalid_argument("a texture needs four bytes a pixel");
     }
-    m_Backing->pixels = PixelsForCard(pixels, width);
+    m_Backing->pixels = ForCard({{width, height}, {pixels.begin(), pixels.end()}}).rgba;
     m_Backing->hasSmallerCopies = true;
 }
 

@@ -50,6 +50,11 @@ public:
     // How opaque the picture is at a point given as a fraction of its size, from the bottom left.
     float OpacityAt(Vec2 fraction) const;
 
+    // Brings pictures that were drawn ahead to the graphics card, some in each frame, so that what shows them
+    // later needn't wait. For the renderer.
+    static void BringReadyToCard();
+    static bool IsAnyOnItsWay();
+
     struct Source;
     Sprite(std::shared_ptr<Source> source, Vec2 size, Vec2 pivot = {0.5f, 0.5f}, Vec4 border = {0, 0, 0, 0});
     ~Sprite() override;

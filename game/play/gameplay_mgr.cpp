@@ -15,13 +15,12 @@
 #include "game/play/level_shell.h"
 #include "game/start/asset_preloader_mgr.h"
 #include "game/start/game_world_mgr.h"
+#include "game/start/home_preloader.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
-#include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/event_id.h"
-#include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -46,6 +45,7 @@ static void TellProgress(float progress) { EventSystem::S->Send(EventID::OnUpdat
 
 Engine::Routine GameplayMgr::Load() {
     AssetPreloaderMgr::S->Init();
+    AssetPreloaderMgr::S->AddAssetPreloader(HomePreloader::S.Get());
     TellProgress(0.2f);
     co_await NextFrame();
     Match3Engine::Match3EngineMgr::LoadConfig();
@@ -90,6 +90,7 @@ void GameplayMgr::OnFrame() {
     } else if (m_IsInitFinished && AssetPreloaderMgr::S->IsPreloaderDone()) {
         m_IsGameStart = true;
         GameWorldMgr::S->Init();
+        HomePreloader::S->LetGo();
     }
     Match3AudioMgr::S->OnUpdate();
 }
@@ -123,9 +124,8 @@ bool GameplayMgr::StartLevel() {
     const bool canPlay = GameDataMgr::S->GetLifeInfoData().CanContinueLevel();
     const int level = LevelMgrExtend::S->GetLevelId();
     // Found out here, it costs the player nothing.
-    if (!Match3Engine::Match3LevelMgr::LoadLevelData(level)) {
-        Tovin::Log::e("Level {0} is missing or damaged and can't be played", level);
-        Tovin::UIMgrExtend::S->UIBackHome();
+    if (!LevelMgrExtend::S->LoadDataNowWithOutOpenScene()) {
+        LevelMgrExtend::S->CancelLevel();
         return canPlay;
     }
     // The board looks here for the level to build.

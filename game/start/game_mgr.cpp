@@ -7,6 +7,7 @@
 #include "game/data/game_data_mgr.h"
 #include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
+#include "game/start/asset_preloader_mgr.h"
 #include "game/start/start_process_module.h"
 #include "game/start/ui_data_module.h"
 
@@ -45,7 +46,8 @@ void GameMgr::ShowLogoPanel() {
 }
 
 bool GameMgr::IsGameplayReady() const {
-    return m_GameplayInitSchedule > 0 && GameplayMgr::S->IsInitFinished();
+    return m_GameplayInitSchedule > 0 && GameplayMgr::S->IsInitFinished() &&
+           AssetPreloaderMgr::S->IsPreloaderDone();
 }
 
 void GameMgr::OnLogoPanelFinish() { GameplayMgr::S->LoadingEnd(); }

@@ -29,7 +29,7 @@ void MainGamePanel::OnOpen() {
     RegisterEvent(EventID::OnStartLevel, Bind<&MainGamePanel::HandleEvent>(this));
     RegisterEvent(EventID::OnEndLevel, Bind<&MainGamePanel::HandleEvent>(this));
     OnLevelSuccessedCallBack(0, {});
-    AudioMgr::S->PlayBg("Sound_MainGameBg");
+    AudioMgr::S->PlayBg(kMusic);
 }
 
 void MainGamePanel::OnClose() {

@@ -10,6 +10,8 @@ namespace Corvanta::Game {
 // The home screen. It is opened once; during levels it only hides, and its music rests.
 class MainGamePanel final : public Tovin::AbstractPanel {
 public:
+    static constexpr const char* kMusic = "Sound_MainGameBg";
+
     Engine::Signal<> onClickBtnMainLevel;
 
     // Where buttons at the screen's side belong, see MainGamePanel_RightBt.

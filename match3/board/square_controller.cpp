@@ -301,6 +301,8 @@ bool SquareController::CanDoubleClick() const { return IsAllowed(m_TutorialDoubl
 void SquareController::Shake(Vec2 direction) {
     if (ElementController::IsPlayedInstantly() || !IsSquareNotNull()) return;
     if (!m_ItemController->IsIdle() || HavePaperBox()) return;
+    // It would end up in a cell that it never fell into.
+    if (m_ItemController->JustCreatedItem()) return;
     for (const Ref<ElementController>& element : m_ElementList) element->Shake(direction);
 }
 

@@ -42,9 +42,14 @@ void Match3AudioMgr::Destroy() {
 
 void Match3AudioMgr::LoadObjects() {
     for (const Match3AudioEnum sound : EnumUtil::GetValues<Match3AudioEnum>()) {
-        Ref<Engine::AudioClip>& clip = m_Sounds[static_cast<size_t>(sound)].clip;
-        if (!clip) clip = Engine::Assets::Load<Engine::AudioClip>("Audio/" + Engine::EnumName(sound));
+        Sound& loaded = m_Sounds[static_cast<size_t>(sound)];
+        if (!loaded.clip) loaded.request = Engine::Assets::LoadAsync("Audio/" + Engine::EnumName(sound));
     }
+}
+
+Ref<Engine::AudioClip> Match3AudioMgr::Sound::Clip() {
+    if (request && request.IsDone()) clip = std::exchange(request, {}).Result().As<Engine::AudioClip>();
+    return clip;
 }
 
 // --- playing ---
@@ -52,9 +57,10 @@ void Match3AudioMgr::LoadObjects() {
 void Match3AudioMgr::PlaySound(Match3AudioEnum sound, float volume, bool isLoop) {
     if (IsPlayingInstantly() || !AudioMgr::S->isSoundEnable()) return;
     Sound& played = m_Sounds[static_cast<size_t>(sound)];
-    if (!played.clip || !m_AudioSource) return;
+    const Ref<Engine::AudioClip> clip = played.Clip();
+    if (!clip || !m_AudioSource) return;
     m_AudioSource->SetLooping(isLoop);
-    m_AudioSource->PlayOneShot(played.clip, volume * Crowding(played));
+    m_AudioSource->PlayOneShot(clip, volume * Crowding(played));
 }
 
 // A row of ice that breaks at once is one loud crack, not nine on top of each other.
@@ -72,7 +78,7 @@ void Match3AudioMgr::PlayMatch3BGSound(Match3AudioEnum sound, float volume, bool
     if (!m_AudioSourceBG) return;
     m_WasMusicEnabled = AudioMgr::S->isMusicEnable();
     m_AudioSourceBG->SetEnabled(m_WasMusicEnabled);
-    const Ref<Engine::AudioClip>& clip = m_Sounds[static_cast<size_t>(sound)].clip;
+    const Ref<Engine::AudioClip> clip = m_Sounds[static_cast<size_t>(sound)].Clip();
     if (!clip) return;
     m_AudioSourceBG->SetLooping(isLoop);
     m_AudioSourceBG->SetVolume(volume);

@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "engine/assets/asset_request.h"
 #include "engine/audio/audio_source.h"
 #include "framework/core/actors/singleton.h"
 #include "framework/core/args.h"
@@ -104,7 +105,9 @@ public:
 
 private:
     struct Sound {
+        Engine::AssetRequest request; // until it is loaded
         Ref<Engine::AudioClip> clip;
+        Ref<Engine::AudioClip> Clip();
         // Real times. What starts together shares the loudness of one and a bit.
         double startedAt = -1;
         float share = 1;

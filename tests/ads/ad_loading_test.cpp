@@ -1,4 +1,6 @@
 #include "framework/core/events/event_system.h"
+#include "framework/core/platform/display_metrics.h"
+#include "framework/tables/sheets/td_ad_view_tables.h"
 #include "tests/ads/ads_test.h"
 
 using namespace Tovin;
@@ -199,8 +201,16 @@ TEST_F(AdLoading, ReportsWhatAdsEarned) {
 
 TEST_F(AdLoading, MixedViewsLoadAnewWhenHiddenAndAfterFailures) {
     TDAdConfigTable::RefreshDataList({Unit("M", AdType::MixView, "Mix0", 5)});
+    TDAdNativeViewTable::Parse(
+        Sheet("Id\tLayoutName\tWidthType\tWidth\tInteractiveArea\tHeightType\tHeight\n"
+              "Mix0\tsmall\t\t9\ticon|Title|root\tPixel\t160\n"));
     StartAds();
     PassTicks(1);
+    const Outside::NativeAdLayout& layout = Ad("M").Layout();
+    EXPECT_EQ(layout.name, "small");
+    EXPECT_EQ(layout.clickableAreas, (Texts{"icon", "root"}));
+    EXPECT_EQ(layout.width, 0);
+    EXPECT_EQ(layout.height, DisplayMetricsUtil::PixelToDp(160));
     Loaded("M");
     EXPECT_TRUE(Slot("Mix0")->ShowAd(""));
     EXPECT_EQ(network->shows, Texts{"M"});
@@ -227,6 +237,8 @@ TEST_F(AdLoading, BannersRefreshAndGiveWayWhenTheyDawdle) {
     AdsMgr::S->ShowBannerAd("Foot", AdSize::Banner, AdPosition::CustomDefine, 10, 20);
     EXPECT_EQ(network->loads, (Texts{"A", "A"}));
     EXPECT_EQ(Ad("A").GetPlacement().x, 10);
+    AdsMgr::S->SetBannerPosition("Foot", AdPosition::CustomDefine, 30, 20);
+    EXPECT_EQ(Ad("A").GetPlacement().x, 30);
     Step(1, 5.1);
     EXPECT_EQ(network->hides, Texts{"A"});
     EXPECT_EQ(StateOf("Banner0", 0), AdState::Failed);

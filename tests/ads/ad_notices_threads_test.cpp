@@ -16,6 +16,9 @@ protected:
         StartAds();
         Step(1, 3.1);
     }
+
+    const TestPackage package{{{"assets/resources/Config/SDKConfig.json", R"({"class": "SDKConfig"})"}}};
+
     template <class Action> static void OnThread(Action action) { std::jthread(std::move(action)).join(); }
 };
 

@@ -17,6 +17,7 @@
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/prop_mgr.h"
 #include "match3/play/skill_mgr.h"
 #include "match3/play/target_data.h"
 #include "tests/support/whole_game.h"
@@ -166,6 +167,14 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
 
+TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
+    StartIn(9);
+    Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);
+    Hit(Pieces(3, 4), DestroyReason::ManualInExplosion, true);
+    EXPECT_FLOAT_EQ(Gauge(), 0.31f);
+    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+}
+
 TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
     StartIn(8);
     EXPECT_TRUE(Part("Bottom/PowerUmbrella/Lock")->IsActive());
@@ -295,6 +304,13 @@ TEST_F(PlayingPanelTest, WarnsOfTheLastMovesAndCountsBoughtOnesUp) {
     std::string seen;
     for (int i = 0; i < 6; ++i, Play(0.1)) seen += Moves();
     EXPECT_EQ(seen, "123455");
+
+    // A move that is made meanwhile counts as well.
+    EventSystem::S->Send(Match3EventID::OnMoveCountChanged, AddMoveCountType::Buying);
+    Play(0.15);
+    move(4);
+    Play(1);
+    EXPECT_EQ(Moves(), "4");
 }
 
 TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
@@ -320,6 +336,27 @@ TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
     EXPECT_TRUE(Hud());
     EXPECT_EQ(reports, "manual_quit ");
     Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IDataAnalysis>());
+}
+
+TEST_F(PlayingPanelTest, TakesPropsWithTheFirstMoveOfTheirOwnLevelOnly) {
+    const auto left = [] {
+        int count = 0;
+        GameDataMgr::S->GetPropsDbData().GetCountFromType(BoostType::Item_BigBomb, count);
+        return count;
+    };
+    StartAndGoHome();
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Enter(30);
+    EXPECT_EQ(PropMgr::S->LevelUsedPropList().size(), 1u);
+    LevelMgrExtend::S->GoToHome();
+    Enter(30);
+    EventSystem::S->Send(Match3EventID::OnFirstMove);
+    EXPECT_EQ(left(), 3);
+
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Enter(30);
+    EventSystem::S->Send(Match3EventID::OnFirstMove);
+    EXPECT_EQ(left(), 2);
 }
 
 TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {

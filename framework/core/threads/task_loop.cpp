@@ -2,6 +2,7 @@
 
 #include <iterator>
 
+#include "engine/base/clock.h"
 #include "framework/core/log/e_runner.h"
 
 namespace Tovin {
@@ -23,11 +24,11 @@ void TaskLoop::PostTask(std::shared_ptr<IThreadTask> task) {
 void TaskLoop::PostAction(Action action) {
     if (!action) return;
     const std::lock_guard guard(m_Lock);
-    m_AddActionList.push_back(std::move(action));
+    m_AddActionList.push_back({std::move(action), Engine::Clock::FrameNumber()});
 }
 
-bool TaskLoop::OnceLoop() {
-    const bool hadActions = OnceActionLoop();
+bool TaskLoop::OnceLoop(int64_t frame) {
+    const bool hadActions = OnceActionLoop(frame);
     const bool hadTasks = OnceTaskLoop();
     return hadActions || hadTasks;
 }
@@ -40,10 +41,14 @@ void TaskLoop::Clear() {
     m_ActionList.clear();
 }
 
-bool TaskLoop::OnceActionLoop() {
+bool TaskLoop::OnceActionLoop(int64_t frame) {
     {
         const std::lock_guard guard(m_Lock);
-        Append(m_AddActionList, m_ActionList);
+        std::erase_if(m_AddActionList, [&](Posted& posted) {
+            if (posted.frame >= frame) return false;
+            m_ActionList.push_back(std::move(posted.action));
+            return true;
+        });
     }
     if (m_ActionList.empty()) return false;
     while (!m_ActionList.empty()) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <mutex>
 #include <vector>
@@ -29,24 +31,31 @@ public:
 
 // The work of one thread. Each pass takes in what was posted before it, and runs the newest first. What
 // throws is logged and dropped.
+//
+// A thread that works in frames leaves what was posted during a frame to the next one. Else it would depend
+// on the machine's speed in which of the two the answer of another thread comes.
 class TaskLoop final : public IThreadHandler {
 public:
     void PostTask(std::shared_ptr<IThreadTask> task) override;
     void PostAction(Action action) override;
 
     // One pass, on the thread whose work this is. Whether there was any.
-    bool OnceLoop();
+    bool OnceLoop(int64_t frame = std::numeric_limits<int64_t>::max());
     // Drops everything, once there are no more passes.
     void Clear();
 
 private:
-    bool OnceActionLoop();
+    bool OnceActionLoop(int64_t frame);
     bool OnceTaskLoop();
 
     std::mutex m_Lock; // guards the two lists of what was added; work never runs under it
     std::vector<std::shared_ptr<IThreadTask>> m_AddTaskList;
     std::vector<std::shared_ptr<IThreadTask>> m_TaskList;
-    std::vector<Action> m_AddActionList;
+    struct Posted {
+        Action action;
+        int64_t frame;
+    };
+    std::vector<Posted> m_AddActionList;
     std::vector<Action> m_ActionList;
 };
 

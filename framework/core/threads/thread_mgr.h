@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/base/clock.h"
 #include "framework/core/actors/mono_singleton.h"
 #include "framework/core/threads/task_loop.h"
 
@@ -21,7 +22,7 @@ public:
     std::shared_ptr<IThreadHandler> taskLoop() const { return m_TaskLoop; }
 
 protected:
-    void OnFrame() override { m_TaskLoop->OnceLoop(); }
+    void OnFrame() override { m_TaskLoop->OnceLoop(Engine::Clock::FrameNumber()); }
 
 private:
     std::shared_ptr<TaskLoop> m_TaskLoop = std::make_shared<TaskLoop>();

@@ -202,12 +202,14 @@ void PlayingPanel::OnMoveCountChanged(int, Tovin::Args args) {
     const int left = std::max(0, Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount());
     switch (args.Get<AddMoveCountType>(0)) {
         case AddMoveCountType::Normal:
+            StopMoveCountUp();
             ShowMoveCount(left);
             if (left <= kFewMoves && Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying())
                 ShowInsufficientStepsEffect();
             return;
         case AddMoveCountType::Buying:
-            StartRoutine(OnBuyingMoveCount());
+            StopMoveCountUp();
+            m_MoveCountUp = StartRoutine(OnBuyingMoveCount());
             return;
         default:
             return;

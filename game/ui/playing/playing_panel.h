@@ -130,6 +130,7 @@ private:
     void ShowInsufficientStepsEffect();
     Engine::Routine WaitSecHiddleInsufficientStepEffectObj(Object effect);
     Engine::Routine OnBuyingMoveCount();
+    void StopMoveCountUp();
     void OnSpawnBonusTrailEffect(int key, Tovin::Args args);
     void ShowBonusTrailEffect();
 
@@ -160,9 +161,10 @@ private:
 
     // --- state ---
     std::unique_ptr<PlayingPanel_TargetGroup> m_TargetGroup;
-    bool m_IsShowingSkipTip = false; // a tap anywhere skips
-    bool m_IsSkipTipShowed = false;  // once a level
-    bool m_IsFirstMove = false;      // it has been made
+    bool m_IsShowingSkipTip = false;     // a tap anywhere skips
+    bool m_IsSkipTipShowed = false;      // once a level
+    bool m_IsFirstMove = false;          // it has been made
+    Engine::RoutineHandle m_MoveCountUp; // bought moves come in
 
     Object m_BlurBG;
     Engine::Vec3 m_MusicToPosition{0, 0, 0}, m_SoundToPosition{0, 0, 0}, m_BackBtnToPosition{0, 0, 0};

@@ -69,7 +69,7 @@ void PlayingPanel::ResetUmbrella() {
     m_UmbrellaStartEffect->SetActive(false);
     m_UmbrellaCollectEffect->SetActive(false);
     m_InsufficientStepsEffectObj->SetActive(false);
-    m_MoveCountAnimator->SetBool("Start", false);
+    StopMoveCountUp();
     CheckPowerUmbrellaIsUnlock();
 }
 
@@ -273,6 +273,12 @@ Engine::Routine PlayingPanel::OnBuyingMoveCount() {
         ShowBonusTrailEffect();
         co_await Seconds(0.1);
     }
+    m_MoveCountAnimator->SetBool("Start", false);
+}
+
+// Who moves meanwhile has one less than it would count to.
+void PlayingPanel::StopMoveCountUp() {
+    m_MoveCountUp.Stop();
     m_MoveCountAnimator->SetBool("Start", false);
 }
 

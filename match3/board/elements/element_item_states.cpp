@@ -128,6 +128,7 @@ bool ElementItemStateFalling::IsInLineWithSquare(const ElementItemController& it
 
 void ElementItemStateFalling::Land(ElementItemController& item) {
     constexpr float kSoundDelay = 0.258f;
+    item.SetJustCreatedItem(false); // a slow machine may bring it here in one step
     item.SetPosition(m_DestPos);
     if (!HaveFallSpace(item.GetSquareController()->NextSquare())) {
         const Ref<Component> host = Match3EngineMgr::S.Get();

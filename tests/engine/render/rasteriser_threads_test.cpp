@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/render/texture_backing.h"
+
 namespace {
 
 using namespace Engine;
@@ -15,7 +17,7 @@ TEST(Rasteriser, DrawsAheadWhatWouldBeDrawnAtOnce) {
         const float scale = 0.1f * static_cast<float>(i);
         const Pixels ahead = Rasteriser::Finish(*jobs[static_cast<size_t>(i - 1)]);
         EXPECT_EQ(ahead.size, Vector2Int(glm::ceil(Vec2(90, 70) * scale - 0.01f)));
-        EXPECT_EQ(ahead.rgba, Pictures::Rasterise(*drawing, scale).rgba);
+        EXPECT_EQ(ahead.rgba, ForCard(Pictures::Rasterise(*drawing, scale)).rgba);
     }
 }
 

@@ -53,16 +53,17 @@ TEST(TextLayout, AlignsToTheBoxAndCountsCharactersNotBytes) {
                           .alignX = AlignX::Right,
                           .alignY = AlignY::Middle,
                           .outline = 4};
-    layout.Set("\xC3\xA4\xE2\x82\xAC H\xFFH", style, {400, 100}); // a broken byte stands for a character, too
+    // Broken bytes each stand for a character, too.
+    layout.Set("\xC3\xA4\xE2\x82\xAC H\xE2\x82H", style, {400, 100});
     const auto& glyphs = layout.Glyphs();
-    ASSERT_EQ(glyphs.size(), 5u);
+    ASSERT_EQ(glyphs.size(), 6u);
     EXPECT_EQ(glyphs[2].character, 3);
-    EXPECT_EQ(glyphs[4].character, 5);
-    const Rect last = glyphs[4].place;
+    EXPECT_EQ(glyphs[5].character, 6);
+    const Rect last = glyphs[5].place;
     EXPECT_NEAR(last.Max().x, 200, 4);
     EXPECT_NEAR(last.Center().y, 0, 1) << "capitals stand in the middle";
 
-    const Rect outline = layout.Outlines()[4].place;
+    const Rect outline = layout.Outlines()[5].place;
     EXPECT_NEAR(outline.min.x, last.min.x - 4, 1e-3f);
     EXPECT_NEAR(outline.size.y, last.size.y + 8, 1e-3f);
 }

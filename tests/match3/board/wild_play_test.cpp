@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/base/random.h"
+#include "match3/board/elements/combine_manager.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/square_util.h"
 #include "match3/play/match3_level_mgr.h"
@@ -31,8 +32,10 @@ protected:
             Swap(square->GetCoord(), to->GetCoord());
     }
 
-    // Every piece rests, seen, where it belongs.
+    // Every piece rests, seen, where it belongs, and nothing is left that should have vanished.
     void CheckBoard(const std::string& where) {
+        const auto& board = *Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+        EXPECT_TRUE(CombineManager::S->GetAllCombines(board).empty()) << where << ": a match stands";
         for (const Square& square : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
             const Item item = square->ItemController();
             if (!item || !square->GetLinkedSquareList().empty()) continue;
@@ -41,7 +44,7 @@ protected:
                 elements, [](const Element& e) { return e->GetElementType() == ElementType::Item; });
             const float distance =
                 glm::distance(Engine::Vec2(item->GetPosition()), Engine::Vec2(square->GetPosition()));
-            EXPECT_TRUE(pieces == 1 && item->IsActive() && distance < 0.01f &&
+            EXPECT_TRUE(pieces == 1 && item->IsActive() && !item->JustCreatedItem() && distance < 0.01f &&
                         item->GetSquareController() == square && !item->IsSelectedDontDestroy() &&
                         !item->IsFinding())
                 << where << ", " << square->GetSquareName() << ": " << pieces << " pieces, " << distance
@@ -51,20 +54,23 @@ protected:
 };
 
 TEST_F(WildPlay, LeavesAWholeBoard) {
-    for (const int number : {5, 12, 19, 26, 33, 40}) {
-        const std::string path = "LevelData/Level_" + std::to_string(number);
-        const auto level = Engine::Assets::Load<LevelData>(path);
-        if (!level) continue;
-        Engine::Random::SetSeed(static_cast<uint64_t>(number));
-        Load(level->DeepCopy());
-        Begin();
-        for (int i = 0; i < 150; ++i) {
-            DoSomething();
-            Step(Engine::Random::Range(1, 15));
+    for (const double frameTime : {1.0 / 60, 0.1}) {
+        m_FrameTime = frameTime;
+        for (const int number : {5, 12, 16, 26, 33, 40}) {
+            const std::string path = "LevelData/Level_" + std::to_string(number);
+            const auto level = Engine::Assets::Load<LevelData>(path);
+            if (!level) continue;
+            Engine::Random::SetSeed(static_cast<uint64_t>(number));
+            Load(level->DeepCopy());
+            Begin();
+            for (int i = 0; i < 150; ++i) {
+                DoSomething();
+                Step(Engine::Random::Range(1, 15), m_FrameTime);
+            }
+            EXPECT_TRUE(Settle(60)) << path << " never comes to rest";
+            CheckBoard(path);
+            Leave();
         }
-        EXPECT_TRUE(Settle(60)) << path << " never comes to rest";
-        CheckBoard(path);
-        Leave();
     }
     EXPECT_FALSE(Logged("Missing object"));
 }

@@ -28,6 +28,7 @@ protected:
         Mixer::SetHeard(true);
         audio.Init();
         audio.LoadObjects();
+        Step(); // in which they are read
     }
     ~BoardSounds() override { Mixer::SetHeard(false); }
 

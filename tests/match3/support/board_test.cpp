@@ -71,16 +71,16 @@ void BoardTest::Leave() {
 
 bool BoardTest::Settle(double seconds) {
     // Longer than the board looks for new matches.
-    constexpr int kStillFrames = 20;
-    int still = 0;
-    for (double passed = 0; passed < seconds && still < kStillFrames; passed += 1.0 / 60) {
-        Step();
+    constexpr double kStill = 20.5 / 60;
+    double still = 0;
+    for (double passed = 0; passed < seconds && still < kStill; passed += m_FrameTime) {
+        Step(1, m_FrameTime);
         const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
         const bool isStill =
             std::all_of(items.begin(), items.end(), [](const Item& item) { return item->IsIdle(); });
-        still = isStill ? still + 1 : 0;
+        still = isStill ? still + m_FrameTime : 0;
     }
-    return still == kStillFrames;
+    return still >= kStill;
 }
 
 void BoardTest::Swap(Cell from, Cell to) {

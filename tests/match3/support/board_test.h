@@ -40,6 +40,8 @@ protected:
     // Home, as the game unloads a level.
     void Leave();
 
+    // How long a frame takes while the board settles.
+    double m_FrameTime = 1.0 / 60;
     // Until every piece rests, at most so many seconds of the game. False when it doesn't come to that.
     bool Settle(double seconds = 20);
     // By the player's finger. Doesn't wait for what comes of it.

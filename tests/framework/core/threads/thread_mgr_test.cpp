@@ -48,6 +48,15 @@ TEST_F(MainThreadTest, RunsThePostedActionsNewestFirst) {
     EXPECT_EQ(MainThreadHandler::S->Node().Parent()->Name(), "[App]");
 }
 
+TEST_F(MainThreadTest, LeavesWhatIsPostedDuringAFrameToTheNext) {
+    TaskLoop loop;
+    loop.PostAction(Note("a"));
+    EXPECT_FALSE(loop.OnceLoop(Engine::Clock::FrameNumber()));
+    Step();
+    EXPECT_TRUE(loop.OnceLoop(Engine::Clock::FrameNumber()));
+    EXPECT_EQ(ran, "a");
+}
+
 TEST_F(MainThreadTest, DropsWhatThrowsAndRunsTheRest) {
     int calls = 0;
     mainThread->PostAction(Note("a"));
