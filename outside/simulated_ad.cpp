@@ -35,7 +35,6 @@ void SimulatedAd::Show(const std::shared_ptr<MediatedAd>& ad, std::function<void
 void SimulatedAd::Begin(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed) {
     m_Ad = ad;
     m_OnClosed = std::move(onClosed);
-    m_Start = Clock::RealTime();
     m_Close->onClick.Add(Engine::Bind<&SimulatedAd::Close>(this));
     m_More->onClick.Add(Engine::Bind<&SimulatedAd::OnMore>(this));
     m_Message->SetText(IsRewarded() ? "Watch to the end for your reward" : "The game goes on in a moment");
@@ -49,11 +48,11 @@ void SimulatedAd::Begin(const std::shared_ptr<MediatedAd>& ad, std::function<voi
 
 void SimulatedAd::OnFrame() {
     const double length = IsRewarded() ? kVideoSeconds : kSecondsUntilClosable;
-    const double passed = Clock::RealTime() - m_Start;
-    m_Progress->SetFillAmount(static_cast<float>(passed / length));
-    m_Countdown->SetText(std::to_string(static_cast<int>(std::ceil(std::max(length - passed, 0.0)))));
-    if (passed >= length && !m_IsOver) Finish();
-    if (passed >= kLongestSeconds && !IsRewarded()) Close();
+    m_Watched += Clock::UnscaledFrameTime();
+    m_Progress->SetFillAmount(static_cast<float>(m_Watched / length));
+    m_Countdown->SetText(std::to_string(static_cast<int>(std::ceil(std::max(length - m_Watched, 0.0)))));
+    if (m_Watched >= length && !m_IsOver) Finish();
+    if (m_Watched >= kLongestSeconds && !IsRewarded()) Close();
 }
 
 void SimulatedAd::Finish() {

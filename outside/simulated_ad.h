@@ -58,7 +58,7 @@ private:
 
     std::shared_ptr<MediatedAd> m_Ad;
     std::function<void()> m_OnClosed;
-    double m_Start = 0;
+    double m_Watched = 0; // in seconds; a minimised game isn't watched
     bool m_IsOver = false;
 };
 

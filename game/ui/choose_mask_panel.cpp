@@ -1,5 +1,7 @@
 #include "game/ui/choose_mask_panel.h"
 
+#include <algorithm>
+
 #include "engine/scene/rect_transform.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_mgr.h"
@@ -36,7 +38,7 @@ void ChooseMaskPanel::OnPanelOpen(Tovin::Args args) {
     SendEvent(EventID::OnOpenChooseMaskPanel);
     FitOverBoard();
     m_RectangleCtrl->Init(m_TempRectTransform);
-    if (args.Count() > 1) ShowHintAbove(*args.Get<Tovin::Ref<Tovin::SceneObject>>(1));
+    if (args.Count() > 1) ShowHintAt(*args.Get<Tovin::Ref<Tovin::SceneObject>>(1));
     if (const char* const hint = HintFor(BoostMgr::S->CurSelectedBoostType()))
         m_BoostText->SetText(Tovin::TDLanguageTable::Get(hint));
 }
@@ -54,11 +56,21 @@ void ChooseMaskPanel::FitOverBoard() {
     m_TempRectTransform->Rect()->SetSize(glm::max(high - low, Vec2(0)));
 }
 
-void ChooseMaskPanel::ShowHintAbove(const Tovin::SceneObject& skill) {
+void ChooseMaskPanel::ShowHintAt(const Tovin::SceneObject& skill) {
     m_SmallPop->SetActive(true);
     m_SmallPop->SetPosition(skill.Position());
-    const float rise = 0.6f * skill.Rect()->Size().y;
-    m_SmallPop->Rect()->SetAnchoredPosition(m_SmallPop->Rect()->AnchoredPosition() + Vec2(0, rise));
+    Engine::RectTransform& hint = *m_SmallPop->Rect();
+    const Engine::RectTransform& board = *m_TempRectTransform->Rect();
+    const Vec2 size = hint.Size(), skillSize = skill.Rect()->Size();
+    Vec2 place = hint.AnchoredPosition() + Vec2(0, 0.6f * skillSize.y);
+    const bool coversBoard = place.y + size.y > board.AnchoredPosition().y - board.Size().y / 2;
+    if (coversBoard) {
+        // On low screens it lies beside the skill, over other ones that can't be used now.
+        const float side = place.x > 0 ? -1.0f : 1.0f;
+        place = hint.AnchoredPosition() + Vec2(side * (0.75f * skillSize.x + size.x / 2), -size.y / 2);
+    }
+    const float room = (Node().Rect()->Size().x - size.x) / 2;
+    hint.SetAnchoredPosition({std::clamp(place.x, -room, room), place.y});
 }
 
 } // namespace Corvanta::Game

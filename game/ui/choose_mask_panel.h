@@ -23,7 +23,7 @@ protected:
 
 private:
     void FitOverBoard();
-    void ShowHintAbove(const Tovin::SceneObject& skill);
+    void ShowHintAt(const Tovin::SceneObject& skill);
 
     Tovin::Ref<ChooseShaderControl> m_RectangleCtrl;
     Tovin::Ref<Tovin::SceneObject> m_TempRectTransform; // lies over the board

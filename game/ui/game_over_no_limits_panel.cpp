@@ -56,7 +56,8 @@ void GameOverNoLimitsPanel::OnPanelOpen(Tovin::Args args) {
 
 void GameOverNoLimitsPanel::OnClose() {
     PopupPanel::OnClose();
-    UIMgr::S->ClosePanelAsUIID(UIID::TopPartPanel);
+    // At home, where the player may be by now, it stays.
+    if (LevelMgrExtend::S->IsPlayingMatch3()) UIMgr::S->ClosePanelAsUIID(UIID::TopPartPanel);
     PausePanel_Target::DestroyRow(m_GameStartTargetItems);
 }
 

@@ -34,6 +34,7 @@ void GetRewardPanel::OnPanelOpen(Tovin::Args args) {
 }
 
 void GetRewardPanel::ConfirmCallBack() {
+    if (!hasOpen()) return;
     CloseSelfPanel();
     GameplayMgr::S->CheckGuideGetRewardEnd();
 }

@@ -3,6 +3,7 @@
 #include "framework/core/platform/services_above.h"
 #include "outside/android_bridge.h"
 #include "outside/attribution.h"
+#include "outside/store_app.h"
 #include "sdk/apps_flyer_instance.h"
 #include "sdk/data_analysis_define.h"
 #include "sdk/embed_sdk_mgr.h"
@@ -22,6 +23,7 @@ protected:
         const auto note = [this](const std::string& call) { calls.push_back(call); };
         Outside::Attribution::Called().Add(note);
         Outside::AndroidBridge::Called().Add(note);
+        Outside::StoreApp::Asked().Add(note);
         Engine::Machine::SetLinkOpener([this](const std::string& link) {
             calls.push_back(link);
             return true;
@@ -30,6 +32,7 @@ protected:
     ~Services() override {
         Outside::Attribution::Called().Clear();
         Outside::AndroidBridge::Called().Clear();
+        Outside::StoreApp::Asked().Clear();
         Outside::AndroidBridge::Pretend(true);
         Engine::Machine::SetLinkOpener(nullptr);
     }

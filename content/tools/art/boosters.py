@@ -131,19 +131,23 @@ def hammer(p):
 
 def shears(p):
     """Garden shears that cut a row and a column at once."""
-    steel = "#d9e6f4"
     for flip in (False, True):
         with p.at(0, 4, flip=flip, turn=0):
-            blade = "M-7 4L22-58C30-54 31-44 27-36L7 12Z"
-            p.path(blade, "#3d5a8a", "#3d5a8a", 10)
-            p.path(blade, p.across("#ffffff", steel, "#9fb6d4"))
-            handle = "M-2 4C-12 18-14 24-20 30"
-            p.path(handle, stroke=outline(CORAL), width=22)
-            p.ellipse(-27, 38, 15, 15, stroke=outline(CORAL), width=21)
-            p.ellipse(-27, 38, 15, 15, stroke=CORAL, width=11)
-            p.path(handle, stroke=CORAL, width=11)
-            p.path("M-39 32C-37 26-31 23-26 23", stroke="#ffc4b8", width=3.5)
+            shears_half(p)
     p.ellipse(0, 8, 8, fill=HONEY, stroke="#8a3f12", width=4)
+
+
+def shears_half(p):
+    steel = "#d9e6f4"
+    blade = "M-7 4L22-58C30-54 31-44 27-36L7 12Z"
+    p.path(blade, "#3d5a8a", "#3d5a8a", 10)
+    p.path(blade, p.across("#ffffff", steel, "#9fb6d4"))
+    handle = "M-2 4C-12 18-14 24-20 30"
+    p.path(handle, stroke=outline(CORAL), width=22)
+    p.ellipse(-27, 38, 15, 15, stroke=outline(CORAL), width=21)
+    p.ellipse(-27, 38, 15, 15, stroke=CORAL, width=11)
+    p.path(handle, stroke=CORAL, width=11)
+    p.path("M-39 32C-37 26-31 23-26 23", stroke="#ffc4b8", width=3.5)
 
 
 def both_ways(p):
@@ -208,3 +212,9 @@ def draw():
             with p.at(0, 0, 0.94):
                 drawing(p)
             p.save()
+    # For cutting on the board: it turns about its middle, and its mirror image closes with it.
+    p = Picture("Board/Effect/Shears_Half", 144, 144, view=(-72, -72, 144, 144))
+    with p.at(0, -8):
+        shears_half(p)
+    p.ellipse(0, 0, 8, fill=HONEY, stroke="#8a3f12", width=4)
+    p.save()

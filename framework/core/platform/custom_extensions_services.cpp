@@ -17,6 +17,7 @@
 #include "framework/core/time/timer.h"
 #include "framework/ui/float_message.h"
 #include "framework/ui/ui_mgr.h"
+#include "outside/store_app.h"
 
 namespace Tovin::CustomExtensions {
 namespace {
@@ -164,7 +165,12 @@ void SetGameOrientatio(bool isPortrait) {
 
 bool OpenWebLink(const std::string& link) {
     const std::string kind = Helper::LowerCase(link.substr(0, link.find(':') + 1));
-    if (kind == "https:" || kind == "http:" || kind == "market:") return Engine::Machine::OpenLink(link);
+    if (kind == "https:" || kind == "http:") return Engine::Machine::OpenLink(link);
+    if (kind == "market:") {
+        const bool hasStore = Outside::StoreApp::Open(link);
+        if (!hasStore) FloatMessage::S->ShowMsg("Simulation: on a phone, the store opens now");
+        return hasStore;
+    }
     Log::w("Not a link to a page: {0}", link);
     return false;
 }
