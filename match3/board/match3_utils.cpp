@@ -67,10 +67,10 @@ float GetTimeByDisSpeedAndAcceleration(float speed, float distance, float accele
 
 // --- lights ---
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
+Coords GetNeedSpawnItemLightEffectPosition(
     std::span<const Ref<ElementItemController>> items) {
     std::vector<Ref<ElementItemController>> left(items.begin(), items.end());
-    std::vector<Vector2Int> places;
+    Coords places;
     for (size_t wanted = (items.size() + 2) / 3; wanted > 0; --wanted) {
         const auto drawn = left.begin() + Engine::Random::Range(0, static_cast<int>(left.size()));
         places.push_back((*drawn)->GetCoord());
@@ -79,7 +79,7 @@ std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
     return places;
 }
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares) {
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares) {
     std::vector<Ref<ElementItemController>> items;
     for (const Ref<SquareController>& square : squares) {
         if (square->IsSquareNotNull()) items.push_back(square->ItemController());
@@ -87,7 +87,7 @@ std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<
     return GetNeedSpawnItemLightEffectPosition(items);
 }
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
+Coords GetNeedSpawnItemLightEffectPosition(
     std::span<const Ref<ElementController>> elements) {
     std::vector<Ref<SquareController>> squares;
     for (const Ref<ElementController>& element : elements) squares.push_back(element->GetSquareController());

@@ -133,7 +133,7 @@ void ElementItemStateFalling::Land(ElementItemController& item) {
     if (!HaveFallSpace(item.GetSquareController()->NextSquare())) {
         const Ref<Component> host = Match3EngineMgr::S.Get();
         m_PlaySoundCoroutine = Tovin::CustomExtensions::CallWithDelay(
-            host, [] { Match3AudioMgr::S->PlayItemFallSound(); }, kSoundDelay);
+            host, Bind<&Match3AudioMgr::PlayItemFallSound>(Match3AudioMgr::S.Get()), kSoundDelay);
     }
     item.SetState(ElementStateID::Idle);
     if (!ElementController::IsPlayedInstantly()) item.PlayStopAni();
