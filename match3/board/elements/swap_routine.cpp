@@ -71,15 +71,6 @@ private:
     Ref<SceneObject> m_Trail;
 };
 
-// Ends what else moves the piece.
-void HoldStill(ElementItemController& item) {
-    item.StopShakeAni();
-    if (!item.GetElementView()) return;
-    SceneObject& node = item.GetElementView()->Node();
-    Engine::Tweens::KillAll(&node);
-    node.SetLocalScale(1);
-}
-
 std::vector<Square> SquaresOf(const std::vector<Item>& items) {
     std::vector<Square> squares;
     for (const Item& item : items) squares.push_back(item->GetSquareController());
@@ -94,8 +85,8 @@ Swap::Swap(const Item& item, const ItemSwitchData& data)
       m_Direction(data.switchDiretion),
       m_StartPos(item->GetPosition()),
       m_HasPartner(m_Partner) {
-    HoldStill(*m_Item);
-    if (m_Partner) HoldStill(*m_Partner);
+    m_Item->HoldStill();
+    if (m_Partner) m_Partner->HoldStill();
     ExchangeSquares();
     Judge();
 }
