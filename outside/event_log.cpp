@@ -16,8 +16,15 @@ namespace {
 
 constexpr size_t kMaxLine = 4096;
 
+// One may be part of another.
+struct LongestFirst {
+    bool operator()(const std::string& a, const std::string& b) const {
+        return a.size() != b.size() ? a.size() > b.size() : a < b;
+    }
+};
+
 std::mutex s_Lock;
-std::set<std::string> s_Secrets;
+std::set<std::string, LongestFirst> s_Secrets;
 
 std::string WithoutSecrets(std::string text) {
     for (const std::string& secret : s_Secrets) {
@@ -35,7 +42,6 @@ std::string OnOneLine(std::string text) {
 }
 
 std::string TimeText() {
-    using namespace std::chrono;
     const int64_t seconds =
         (Engine::Clock::LocalTicks() - Engine::Clock::kUnixEpochTicks) / Engine::Clock::kTicksPerSecond;
     const auto time = static_cast<time_t>(seconds);
@@ -48,7 +54,7 @@ std::string TimeText() {
 std::string ValuesText(const EventValues& values) {
     nlohmann::ordered_json object = nlohmann::ordered_json::object();
     for (const auto& [key, value] : values) {
-        nlohmann::ordered_json& member = object[key];
+        nlohmann::ordered_json& member = object[WithoutSecrets(key)];
         if (const auto* text = std::get_if<std::string>(&value)) member = WithoutSecrets(*text);
         else if (const auto* whole = std::get_if<int64_t>(&value)) member = *whole;
         else member = std::get<double>(value);

@@ -13,11 +13,14 @@ namespace {
 using Tovin::AppsFlyerInstance;
 using Tovin::DataAnalysisMgr;
 
+// These two may also be told something by objects that say goodbye when the game ends. Then nobody listens
+// any more.
 class LevelReports final : public ILevelReports {
-    void UpdateLevelCount(int level) override { Tovin::GgMgr::S->UpdateLevelCount(level); }
+    void UpdateLevelCount(int level) override {
+        if (const Tovin::Ref<Tovin::GgMgr> mgr = Tovin::GgMgr::S) mgr->UpdateLevelCount(level);
+    }
 };
 
-// Events may also come from objects that say goodbye when the game ends. Then nobody listens any more.
 class Analysis final : public Tovin::IDataAnalysis {
     template <class Call> static void Tell(Call call) {
         if (const Tovin::Ref<DataAnalysisMgr> hub = DataAnalysisMgr::S) call(*hub);

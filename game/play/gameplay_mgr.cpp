@@ -18,11 +18,9 @@
 #include "game/start/home_preloader.h"
 #include "game/time/offline_reward_mgr.h"
 #include "game/time/time_update_mgr.h"
-#include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/event_id.h"
-#include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -126,9 +124,8 @@ bool GameplayMgr::StartLevel() {
     const bool canPlay = GameDataMgr::S->GetLifeInfoData().CanContinueLevel();
     const int level = LevelMgrExtend::S->GetLevelId();
     // Found out here, it costs the player nothing.
-    if (!Match3Engine::Match3LevelMgr::LoadLevelData(level)) {
-        Tovin::Log::e("Level {0} is missing or damaged and can't be played", level);
-        Tovin::UIMgrExtend::S->UIBackHome();
+    if (!LevelMgrExtend::S->LoadDataNowWithOutOpenScene()) {
+        LevelMgrExtend::S->CancelLevel();
         return canPlay;
     }
     // The board looks here for the level to build.

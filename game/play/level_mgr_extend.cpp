@@ -65,7 +65,7 @@ void LevelMgrExtend::StartLevel() {
 }
 
 void LevelMgrExtend::LoadLevel() {
-    m_IsSceneReady = false;
+    if (std::exchange(m_IsLoadingScene, true)) return;
     if (Engine::Scenes::IsLoaded(kScene))
         Engine::Scenes::Unload(kScene, [this](bool) { LoadMatch3EngineScene(); });
     else LoadMatch3EngineScene();
@@ -80,16 +80,20 @@ void LevelMgrExtend::LoadMatch3EngineScene() {
 }
 
 void LevelMgrExtend::OnSceneLoaded(bool succeeded) {
+    m_IsLoadingScene = false;
     if (!succeeded) {
         Tovin::Log::e("Level {0} can't be loaded", GetLevelId());
         UIMgr::S->ClosePanelAsUIID(UIID::LoadingPanel);
-        Match3Engine::PropMgr::S->ClearSelectPropData();
-        return UIMgrExtend::S->UIBackHome();
+        return CancelLevel();
     }
     UIMgr::S->OpenPanel(UIID::PlayingPanel);
     EventSystem::S->Send(EventID::OnUpdateLoadProgress, 0.5f, true);
     TempLevelManager::ClearData();
-    m_IsSceneReady = true;
+}
+
+void LevelMgrExtend::CancelLevel() {
+    Match3Engine::PropMgr::S->ClearSelectPropData();
+    GoToHome();
 }
 
 void LevelMgrExtend::OnLoadingPanelFinish() {

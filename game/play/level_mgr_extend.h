@@ -26,6 +26,8 @@ public:
     // Leaves the home screen and loads the board behind the loading screen. Should that fail, the player is
     // back home.
     void StartLevel();
+    // The level can't be played: home again, and the props chosen for it stay there.
+    void CancelLevel();
     void GoToHome();
 
     // Whether the level's screen is open, which tells so itself.
@@ -45,7 +47,7 @@ private:
     void LoadLevel();
     void LoadMatch3EngineScene();
     void OnSceneLoaded(bool succeeded);
-    bool IsSceneReady() const { return m_IsSceneReady; }
+    bool IsSceneReady() const { return !m_IsLoadingScene; }
     void OnLoadingPanelFinish();
 
     void HandleEvent(int key, Tovin::Args args);
@@ -56,7 +58,7 @@ private:
     int m_AddedMoveCount = 0;
     int m_PurchaseCount = 0;
     bool m_IsPlayingMatch3 = false;
-    bool m_IsSceneReady = false;
+    bool m_IsLoadingScene = false;
 };
 
 } // namespace Corvanta::Game

@@ -24,14 +24,13 @@ void GameSuccessPanel::OnOpen() {
                                                         0.5f);
     m_LevelText->SetText("LEVEL " + Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId() - 1));
     m_Score->SetText(std::to_string(Engine::Random::Range(40'000, 60'000)));
-    m_BtnConfirm->SetInteractable(true);
     // The panel is used again for every won level.
     m_Celebration->Play();
     for (const auto& confetti : Node().GetAllInChildren<Engine::ParticleSystem>()) confetti->Play();
 }
 
 void GameSuccessPanel::OnConfirmCallBack() {
-    m_BtnConfirm->SetInteractable(false);
+    if (IsLeaving()) return;
     LevelMgrExtend::S->GoToHome();
     HideWithBackdrop();
 }

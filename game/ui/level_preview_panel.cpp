@@ -37,14 +37,11 @@ void LevelPreviewPanel::OnClose() {
 }
 
 void LevelPreviewPanel::StartLevel() {
-    if (m_IsLeaving || !GameplayMgr::S->StartLevel()) return;
-    m_IsLeaving = true;
-    HideWithBackdrop();
+    if (!IsLeaving() && GameplayMgr::S->StartLevel()) HideWithBackdrop();
 }
 
 bool LevelPreviewPanel::Leave() {
-    if (m_IsLeaving) return false;
-    m_IsLeaving = true;
+    if (IsLeaving()) return false;
     // Nobody would see in the next window that they are still chosen, yet they would be paid for.
     for (const auto& slot : m_UIpropsItems) slot->Deselect();
     BoostMgr::S->ResetBoost();

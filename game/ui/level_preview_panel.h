@@ -43,7 +43,6 @@ private:
 
     std::vector<LevelStartPanel_PanelTargetItem> m_PanelTargetItemList;
     std::vector<Tovin::Ref<LevelStartPanel_PropUse>> m_UIpropsItems;
-    bool m_IsLeaving = false;
 };
 
 } // namespace Corvanta::Game

@@ -23,7 +23,7 @@ void LevelStartPanel_LevelTitleNum::Refresh(const std::string& levelName) {
     for (size_t i = 0; i < levelName.size(); ++i)
         m_Nums[i]->SetSprite(
             m_LevelStartPanel->FindSprite(std::string("LevelStartPanel_LevelNum_") + levelName[i]));
-    PlaceInRow(m_Holder, -14);
+    PlaceInRow(m_Holder, -26);
 }
 
 } // namespace Corvanta::Game

@@ -1,7 +1,9 @@
 #include <sstream>
 
 #include "engine/storage/files.h"
+#include "engine/ui/button.h"
 #include "framework/core/events/event_system.h"
+#include "framework/core/platform/custom_extensions_services.h"
 #include "framework/ui/abstract_panel.h"
 #include "match3/board/match3_event_id.h"
 #include "outside/event_log.h"
@@ -51,4 +53,22 @@ TEST_F(GameAnalytics, FollowThePlayerIntoALevelAndOutOfIt) {
                             R"(LevelStart {"EnterCount":"0","LevelID":"1"})",
                             R"(w_page_view {"page":"PlayingPanel"})",
                             R"(LevelPass {"LevelID":"1","Steps":"0","TrialCount":"1"})"}));
+}
+
+TEST_F(GameAnalytics, HearOfAVideoAndOfWhatItEarned) {
+    StartAndGoHome();
+    Play(17);
+    Heard();
+    Tovin::CustomExtensions::PlayAd("Test", [](bool) {});
+    Play(7);
+    Engine::FindObject("SimulatedAd")->Find("Canvas/Close")->Get<Engine::Button>()->onClick();
+    Play(1);
+    EXPECT_EQ(Heard(), (Texts{R"(c_ads_reward_click {"label":"Test"})",
+                              R"(c_ads_reward_ready {"label":"Test"})", R"(ShowAD {"label":"Test-request"})",
+                              R"(ad_button_click {"ad_position":"Test"})", R"(ShowAD {"label":"Test-0"})",
+                              R"(ad_show {"ad_position":"Test","is_success":"success"})",
+                              R"(IPU_RewardVideo {"label":"IPU_0"})", R"(Impression_Video {"label":"wesdk"})",
+                              R"(c_ads_reward_succeed {"label":"Test"})"}));
+    EXPECT_GT(Engine::Settings::GetFloat("taichi_ecpm_today"), 0);
+    EXPECT_EQ(Engine::Settings::GetInt("gg_ipu_firstday"), 1);
 }

@@ -35,6 +35,8 @@ public:
     static inline std::vector<std::string> s_Arguments;
 
 private:
+    // By now the run has set the clock, and its first frame is over.
+    void OnFirstFrame() override { m_Start = Clock::RealTime() - kFrame; }
     // What is fed now is heard in the next frame.
     void OnFrame() override {
         const double time = Clock::RealTime() - m_Start + kFrame;
@@ -85,7 +87,7 @@ private:
         return std::to_string(place.x * scale) + "," + std::to_string((screen.y - place.y) * scale);
     }
 
-    double m_Start = Clock::RealTime();
+    double m_Start = 0;
     int m_StillFrames = 0;
     std::unique_ptr<Script> m_Script;
 };
