@@ -20,6 +20,7 @@ constexpr float kMergeLightTime = kMergeTime + 0.2f;
 void HideInPlace(ElementItemController& item) {
     item.SetIsFunctionTriggered(true);
     item.HideBody();
+    item.RecycleExchangeItemEffect();
     item.SetLocked(-1);
 }
 
