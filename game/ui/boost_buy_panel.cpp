@@ -2,8 +2,6 @@
 
 #include "engine/assets/assets.h"
 #include "framework/core/platform/services_above.h"
-#include "framework/tables/sheets/td_language_table.h"
-#include "framework/ui/float_message.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/boost_mgr.h"
 #include "game/play/level_mgr_extend.h"
@@ -47,7 +45,7 @@ void BoostBuyPanel::OnClockBuyBtn() {
 void BoostBuyPanel::BuSuccessCB(bool) {
     GameDataMgr::S->GetPropsDbData().AddCountFromType(m_BoostType, m_TDBoostItems->buyCount);
     SendEvent(EventID::OnBoostUIRefresh);
-    Tovin::FloatMessage::S->ShowMsg(Tovin::TDLanguageTable::Get("FloatMessage_2"));
+    UIMgrExtend::ShowMessage("FloatMessage_2");
     Tovin::ServicesAbove::Analysis().CustomEventDic(
         BoostMgr::IsSkill(m_BoostType) ? "BuyInnerItem" : "BuyPreItem",
         {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())},

@@ -2,7 +2,6 @@
 
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/tables/sheets/td_language_table.h"
-#include "framework/ui/float_message.h"
 #include "game/data/game_data_mgr.h"
 #include "game/helpers/string_helper.h"
 #include "game/play/gameplay_mgr.h"
@@ -13,13 +12,12 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 using Tovin::TDLanguageTable;
+using Tovin::UIMgrExtend;
 
 static const Engine::RegisterComponent<FillUpLifePanel> registered;
 
 static constexpr int kPriceOfALife = 100;
 static constexpr int kAdsADay = 500;
-
-static void ShowMessage(const char* key) { Tovin::FloatMessage::S->ShowMsg(TDLanguageTable::Get(key)); }
 
 void FillUpLifePanel::OnWake() {
     PopupPanel::OnWake();
@@ -35,7 +33,7 @@ void FillUpLifePanel::OnOpen() {
 
 void FillUpLifePanel::OnPanelOpen(Tovin::Args args) {
     PopupPanel::OnPanelOpen(args);
-    Tovin::UIMgrExtend::ShowLanguageSprite(m_Title, "FillUpLifePanel_Title");
+    UIMgrExtend::ShowLanguageSprite(m_Title, "FillUpLifePanel_Title");
     m_Hint1->SetText(TDLanguageTable::Get("FillUpLifePanel_1"));
     m_Hint2->SetText(TDLanguageTable::Get("FillUpLifePanel_2"));
 
@@ -64,9 +62,9 @@ void FillUpLifePanel::OnTimeRefresh(int, Tovin::Args) {
 void FillUpLifePanel::OnFillUpCallBack() {
     if (IsLeaving()) return;
     PlayerInfoData& player = GameDataMgr::S->GetPlayerInfoData();
-    if (m_DeltaLife == 0) return ShowMessage("FloatMessage_6");
-    if (player.GetCoinNum() < m_SpeedSum) return ShowMessage("FloatMessage_1");
-    ShowMessage("FloatMessage_7");
+    if (m_DeltaLife == 0) return UIMgrExtend::ShowMessage("FloatMessage_6");
+    if (player.GetCoinNum() < m_SpeedSum) return UIMgrExtend::ShowMessage("FloatMessage_1");
+    UIMgrExtend::ShowMessage("FloatMessage_7");
     player.AddCoinNum(-m_SpeedSum);
     GameDataMgr::S->GetLifeInfoData().AddLife(m_DeltaLife);
     OnBackCallBack();
@@ -74,13 +72,13 @@ void FillUpLifePanel::OnFillUpCallBack() {
 
 void FillUpLifePanel::OnAdBuyBtnClickCallBack() {
     if (IsLeaving()) return;
-    if (!GameplayMgr::S->IsPlayAdMaxCountOneDay()) return ShowMessage("PlayAd_3");
+    if (!GameplayMgr::S->IsPlayAdMaxCountOneDay()) return UIMgrExtend::ShowMessage("PlayAd_3");
     Tovin::CustomExtensions::PlayAd("PlayAdAddLife", Bind<&FillUpLifePanel::PlayAdCallBack>(this), "Reward0",
                                     "MainReward");
 }
 
 void FillUpLifePanel::PlayAdCallBack(bool) {
-    ShowMessage("PlayAd_4");
+    UIMgrExtend::ShowMessage("PlayAd_4");
     GameDataMgr::S->GetLifeInfoData().AddLife(m_DeltaLife);
     GameDataMgr::S->GetPlayerInfoData().AddPlayAdCount(1);
     UpdatePlayAdCountUI();

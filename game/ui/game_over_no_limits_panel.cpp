@@ -3,7 +3,6 @@
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_language_table.h"
-#include "framework/ui/float_message.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
@@ -28,8 +27,6 @@ static const Engine::RegisterComponent<GameOverNoLimitsPanel> registered;
 static constexpr int kCoinPrice = 500;
 static constexpr int kMovesForCoins = 5;
 static constexpr int kMovesForAd = 10;
-
-static void ShowMessage(const char* key) { Tovin::FloatMessage::S->ShowMsg(TDLanguageTable::Get(key)); }
 
 static std::string CurrentLevel() { return std::to_string(LevelMgrExtend::S->GetLevelId()); }
 
@@ -72,14 +69,14 @@ void GameOverNoLimitsPanel::OnCoinBuyBtnClickCallBack() {
         GoOnPlaying(kMovesForCoins);
         HideWithBackdrop();
     } else {
-        ShowMessage("FloatMessage_1");
+        UIMgrExtend::ShowMessage("FloatMessage_1");
     }
     Tovin::ServicesAbove::Analysis().CustomEventDic("BuyHeart", {{"LevelID", CurrentLevel()}});
 }
 
 void GameOverNoLimitsPanel::OnAdBuyBtnClickCallBack() {
     if (IsLeaving()) return;
-    if (!GameplayMgr::S->IsPlayAdMaxCountOneDay()) return ShowMessage("PlayAd_3");
+    if (!GameplayMgr::S->IsPlayAdMaxCountOneDay()) return UIMgrExtend::ShowMessage("PlayAd_3");
     Tovin::CustomExtensions::PlayAd("PlayAdAddMove", Bind<&GameOverNoLimitsPanel::PlayAdCallBack>(this),
                                     "Reward0", "MainReward");
 }
@@ -88,7 +85,7 @@ void GameOverNoLimitsPanel::PlayAdCallBack(bool) {
     // The player has decided otherwise meanwhile, and the level may be over.
     if (IsLeaving()) return;
     GoOnPlaying(kMovesForAd);
-    ShowMessage("PlayAd_4");
+    UIMgrExtend::ShowMessage("PlayAd_4");
     GameDataMgr::S->GetPlayerInfoData().AddPlayAdCount(1);
     HideWithBackdrop();
 }

@@ -38,7 +38,7 @@ void UIMgrExtend::UIBackHome() {
 void UIMgrExtend::OpenlevelStartPanel() {
     if (Corvanta::Game::LevelMgrExtend::S->LoadDataNowWithOutOpenScene())
         UIMgr::S->OpenTopPanel(UIID::LevelStartPanel, {}, {UIID::LevelStartPanel});
-    else FloatMessage::S->ShowMsg(TDLanguageTable::Get("NoLevelYet"));
+    else ShowMessage("NoLevelYet");
 }
 
 void UIMgrExtend::OpenGameOverPanel() {
@@ -61,6 +61,8 @@ void UIMgrExtend::OpenMyGuidePanel(const Ref<SceneObject>& target, int guideId, 
     if (isOnTop) UIMgr::S->OpenTopPanel(UIID::MyGuidePanel, {}, {target, guideId});
     else UIMgr::S->OpenPanel(UIID::MyGuidePanel, {target, guideId, kNoMessage});
 }
+
+void UIMgrExtend::ShowMessage(std::string_view key) { FloatMessage::S->ShowMsg(TDLanguageTable::Get(key)); }
 
 void UIMgrExtend::TryClosePanel(UIID id) {
     if (UIMgr::S->FindPanel(id)) UIMgr::S->ClosePanelAsUIID(id);

@@ -36,6 +36,9 @@ public:
     void OpenChooseMaskPanel(const Ref<SceneObject>& highlight, const Ref<SceneObject>& circle, bool isOpen);
     void OpenMyGuidePanel(const Ref<SceneObject>& target, int guideId, bool isOnTop);
 
+    // A short text that goes by itself, by its key in the language sheet.
+    static void ShowMessage(std::string_view key);
+
     void TryClosePanel(UIID id);
     // The panel must be an animated one. It closes itself once it is hidden.
     void TryCloesPanelWithAnimation(UIID id);

@@ -182,7 +182,7 @@ std::vector<Ref<ElementItemController>> FieldBoardController::GetRandomNormalIte
     Items items =
         SelectItems(m_SquareArray, [](const SquareController& square, const ElementItemController& item) {
             return square.IsSquareEnabled() && item.GetElementView() && item.IsNormalItem() &&
-                   item.IsIdle() && square.IsItemMaxElement();
+                   item.IsAtRest() && square.IsItemMaxElement();
         });
     Draw(items, count);
     return items;
@@ -192,7 +192,7 @@ std::vector<Ref<ElementItemController>> FieldBoardController::GetRandomNormalIte
     int count) const {
     Items items =
         SelectItems(m_SquareArray, [](const SquareController& square, const ElementItemController& item) {
-            return item.IsNormalItem() && item.IsIdle() && square.CanGoOut() && square.CanGoInto() &&
+            return item.IsNormalItem() && item.IsAtRest() && square.CanGoOut() && square.CanGoInto() &&
                    !item.IsSelectedDontDestroy();
         });
     Draw(items, count);

@@ -1,14 +1,11 @@
 // How the props that the player chose before the level come onto the board.
 
 #include "engine/base/random.h"
-#include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/elements/element_view.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/square_controller.h"
-#include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/prop_mgr.h"
@@ -37,13 +34,6 @@ Ref<ElementItemController> TakeOne(std::vector<Ref<ElementItemController>>& item
     return item;
 }
 
-void TurnInto(const Ref<ElementItemController>& item, ElementSubType kind) {
-    item->SetNextType(kind);
-    // Goes over to the new piece, and with it back to its pool.
-    item->SetCombineLightEffect(Match3EffectMgr::S->SpawnCombinationEndLightEffect(
-        item->GetPosition(), &item->GetElementView()->Node()));
-}
-
 } // namespace
 
 void FieldBoardController::OnGameStartShowPanelHiddle(int, Tovin::Args) {
@@ -63,11 +53,11 @@ void FieldBoardController::PlaceProp(BoostType prop) {
     Items items = GetItemsForProps();
     if (prop == BoostType::Item_HorizontalAndVertical) {
         if (items.size() < 2) return;
-        TurnInto(TakeOne(items), ElementSubType::Item_HorizontalStriped);
-        TurnInto(TakeOne(items), ElementSubType::Item_VerticalStriped);
+        TakeOne(items)->TurnInto(ElementSubType::Item_HorizontalStriped);
+        TakeOne(items)->TurnInto(ElementSubType::Item_VerticalStriped);
     } else {
         if (items.empty() || KindOf(prop) == ElementSubType::None) return;
-        TurnInto(TakeOne(items), KindOf(prop));
+        TakeOne(items)->TurnInto(KindOf(prop));
     }
     PropMgr::S->AddLevelUsedProp(prop);
 }

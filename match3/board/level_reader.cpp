@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <set>
 #include <sstream>
 
 #include "framework/core/text/formatting.h"
@@ -220,9 +221,18 @@ private:
         });
     }
 
+    // What is to come in at entries. Anything else would never get into its cell.
+    static ElementName ParseFallingPiece(const std::string& word) {
+        const ElementName name = ElementName::Parse(word);
+        const auto* const config = ElementConfigMgr::S->GetElementItemConfig(name.subType);
+        if (name.type != ElementType::Item || (config && !config->isFallable))
+            Refuse("'" + word + "' is no piece that falls");
+        return name;
+    }
+
     void AddLimit() {
         if (m_Text.limit.piece.empty()) return;
-        const ElementName name = ElementName::Parse(m_Text.limit.piece);
+        const ElementName name = ParseFallingPiece(m_Text.limit.piece);
         m_Level->elementCountLimitData = {name.subType, name.subId, m_Text.limit.onBoard, m_Text.limit.inAll};
     }
 
@@ -295,12 +305,18 @@ private:
     }
 
     void CheckLargePieces() {
+        std::set<const SquareData*> covered;
         for (const auto& square : Board().squareDataArray) {
+            // What is drawn under a large piece isn't made.
+            if (covered.contains(square.get())) continue;
             for (const auto& element : square->elementDataList) {
                 const auto* const config = ElementConfigMgr::S->GetElementItemConfig(element->elementSubType);
                 if (!config) continue;
-                const Cell last(square->col + config->size.x - 1, square->row + config->size.y - 1);
-                At(last, "A large piece");
+                for (int i = 0; i < config->size.x * config->size.y; ++i) {
+                    const Cell cell(square->col + i % config->size.x, square->row + i / config->size.x);
+                    if (!covered.insert(&At(cell, "A large piece")).second)
+                        Refuse("board: large pieces lie over each other");
+                }
             }
         }
     }
@@ -337,7 +353,9 @@ private:
             entry.showName = choice;
             std::istringstream words(choice);
             for (std::string word; std::getline(words, word, '|');) {
-                const ElementName name = ElementName::Parse(word);
+                const ElementName name = ParseFallingPiece(word);
+                if (!entry.subIdList.empty() && name.subType != entry.subType)
+                    Refuse("fallWays: '" + choice + "' mixes kinds of pieces");
                 entry.subType = name.subType;
                 entry.layerCount = name.layers;
                 entry.subIdList.push_back(name.subId);
@@ -372,6 +390,7 @@ const RegisterLevelData registered;
 ElementName ElementName::Parse(const std::string& text) {
     std::string word = text;
     const int layers = NumberAfter(word, ':', 1), subId = NumberAfter(word, '#', 0);
+    if (layers < 1) Refuse("'" + text + "' has no layers");
     for (const Word& known : kWords) {
         if (word == known.name)
             return {LayerOf(known.subType), known.subType, subId ? subId : known.subId, layers};

@@ -1,8 +1,10 @@
 #include "match3/board/match_check_mgr.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/clock.h"
+#include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/combine_manager.h"
@@ -43,8 +45,12 @@ void MatchCheckMgr::OnUpdate() {
 
 void MatchCheckMgr::CheckMatch() {
     // What a match sets off may ask for a look itself.
-    if (m_IsChecking) return;
-    m_IsChecking = true;
+    if (std::exchange(m_IsChecking, true)) return;
+    Engine::Guarded([this] { HandleMatches(); }, [] { return "Looking for matches"; });
+    m_IsChecking = false;
+}
+
+void MatchCheckMgr::HandleMatches() {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
     std::vector<Combine> combines = CombineManager::S->GetAllCombines(*level->CurFieldBoard());
     m_Items.clear();
@@ -55,26 +61,21 @@ void MatchCheckMgr::CheckMatch() {
         if (!combine.items.empty() && combine.nextType != ElementSubType::None) HandleBonus(combine);
     }
     HandlePlainMatches();
-    m_IsChecking = false;
 }
 
 void MatchCheckMgr::HandleBonus(Combine& combine) {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
     Match3AudioMgr::S->PlayBonusCombineSound(combine.nextType);
     if (level->IsLevelSuccess()) {
-        return Destroy(combine.items, DestroyReason::AutoBonusCombine, combine.items[0]->GetColor());
+        return DestroyMatch(combine.items, DestroyReason::AutoBonusCombine, combine.items[0]->GetColor());
     }
 
     std::stable_sort(combine.items.begin(), combine.items.end(),
                      [](const Item& a, const Item& b) { return a->IdleStateTime() < b->IdleStateTime(); });
     const Item bonus = combine.items[0];
     const Vec3 target = bonus->GetPosition();
-    bonus->SetNextType(combine.nextType);
-    if (!ElementController::IsPlayedInstantly()) {
-        bonus->SetCombineLightEffect(
-            Match3EffectMgr::S->SpawnCombinationEndLightEffect(target, &bonus->GetElementView()->Node()));
-    }
-    Destroy(combine.items, DestroyReason::AutoBonusCombine, bonus->GetColor());
+    bonus->TurnInto(combine.nextType);
+    DestroyMatch(combine.items, DestroyReason::AutoBonusCombine, bonus->GetColor());
     for (const Item& item : combine.items) {
         if (const auto found = std::find(m_Items.begin(), m_Items.end(), item); found != m_Items.end()) {
             m_Items.erase(found);
@@ -88,19 +89,23 @@ void MatchCheckMgr::HandleBonus(Combine& combine) {
 void MatchCheckMgr::HandlePlainMatches() {
     if (m_Items.empty()) return;
     Match3AudioMgr::S->PlayItemAutoMatch3CycleSound();
-    while (!m_Items.empty()) {
-        const int color = m_Items[0]->GetColor();
+    DestroyByColor(m_Items, DestroyReason::AutoColorMatch);
+}
+
+void MatchCheckMgr::DestroyByColor(std::vector<Item>& items, DestroyReason reason) {
+    while (!items.empty()) {
+        const int color = items[0]->GetColor();
         m_Group.clear();
-        std::erase_if(m_Items, [&](const Item& item) {
+        std::erase_if(items, [&](const Item& item) {
             if (item->GetColor() != color) return false;
             m_Group.push_back(item);
             return true;
         });
-        Destroy(m_Group, DestroyReason::AutoColorMatch, color);
+        DestroyMatch(m_Group, reason, color);
     }
 }
 
-void MatchCheckMgr::Destroy(std::span<const Item> items, DestroyReason reason, int color) {
+void MatchCheckMgr::DestroyMatch(std::span<const Item> items, DestroyReason reason, int color) {
     m_Squares.clear();
     for (const Item& item : items) m_Squares.push_back(item->GetSquareController());
     Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(m_Squares, reason, 0, color);

@@ -35,6 +35,11 @@ public:
     // Looks now.
     void CheckMatch();
 
+    // Has the cells of a match cleared.
+    void DestroyMatch(std::span<const Ref<ElementItemController>> items, DestroyReason reason, int color);
+    // Those of one colour together, in the order of their first piece. Empties the list.
+    void DestroyByColor(std::vector<Ref<ElementItemController>>& items, DestroyReason reason);
+
     void SetUmbrellaCombineData(const Ref<ElementItemController>& umbrellaItem,
                                 const Ref<ElementItemController>& item, ElementSubType nextType);
     // Once for each record.
@@ -43,9 +48,9 @@ public:
 private:
     using Item = Ref<ElementItemController>;
 
+    void HandleMatches();
     void HandleBonus(Combine& combine);
     void HandlePlainMatches();
-    void Destroy(std::span<const Item> items, DestroyReason reason, int color);
 
     bool m_NeedCheck = false;
     bool m_IsChecking = false;

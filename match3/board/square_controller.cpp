@@ -1,6 +1,7 @@
 #include "match3/board/square_controller.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
@@ -70,11 +71,11 @@ void SquareController::OnFieldBoardCreated() {
 }
 
 void SquareController::Release() {
-    for (const Ref<ElementController>& element : m_ElementList) {
+    // The list as it was: what an element's end stops may take more out of it.
+    for (const Ref<ElementController>& element : std::exchange(m_ElementList, {})) {
         // A large piece stands in the lists of several cells.
         if (element) element->Release();
     }
-    m_ElementList.clear();
     if (m_SquareView) Engine::Destroy(Ref<SceneObject>(&m_SquareView->Node()));
 }
 
@@ -300,9 +301,8 @@ bool SquareController::CanDoubleClick() const { return IsAllowed(m_TutorialDoubl
 
 void SquareController::Shake(Vec2 direction) {
     if (ElementController::IsPlayedInstantly() || !IsSquareNotNull()) return;
-    if (!m_ItemController->IsIdle() || HavePaperBox()) return;
-    // It would end up in a cell that it never fell into.
-    if (m_ItemController->JustCreatedItem()) return;
+    // One that still waits outside would end up in a cell that it never fell into.
+    if (!m_ItemController->IsAtRest() || HavePaperBox()) return;
     for (const Ref<ElementController>& element : m_ElementList) element->Shake(direction);
 }
 

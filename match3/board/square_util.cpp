@@ -136,6 +136,7 @@ void FindMoreMatches(const Square& square, int color, std::vector<Ref<ElementIte
     if (!item || !ElementColorGenerator::IsColorMatch(item->GetColor(), color)) return;
     if (item->IsDestroying() || item->IsFalling() || item->IsSelectedDontDestroy() || !item->IsCombinable())
         return;
+    if (item->JustCreatedItem()) return; // still outside, unseen
     if (std::find(visited.begin(), visited.end(), item) != visited.end()) return;
     visited.push_back(item);
     FindMoreMatches(GetNeighborTop(square), color, visited);

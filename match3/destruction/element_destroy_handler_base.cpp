@@ -79,20 +79,26 @@ void ElementDestroyHandlerBase::Queue(const Squares& squares, Squares hit, float
     }
 }
 
+ElementDestroyHandlerBase::Squares ElementDestroyHandlerBase::OpenNeighbors(const Squares& squares) {
+    Squares neighbors;
+    for (const Ref<SquareController>& square : squares) {
+        if (!square->CanGoInto() || !square->CanGoOut()) continue;
+        const Squares around = SquareUtil::GetAllNeighborSquares(square);
+        neighbors.insert(neighbors.end(), around.begin(), around.end());
+    }
+    return Distinct(neighbors);
+}
+
 void ElementDestroyHandlerBase::HandleMatchDestroy(const Squares& matched, DestroyReason reason,
                                                    int matchColor) {
     if (matched.empty()) return;
     AddToDestroyList(matched, 0, reason);
 
-    Squares neighbors;
-    for (const Ref<SquareController>& square : matched) {
-        if (!square->CanGoInto() || !square->CanGoOut()) continue;
-        for (const Ref<SquareController>& neighbor : SquareUtil::GetAllNeighborSquares(square))
-            if (!Contains(neighbors, neighbor) && !Contains(matched, neighbor)) neighbors.push_back(neighbor);
-    }
-    std::erase_if(neighbors, [matchColor](const Ref<SquareController>& square) {
+    Squares neighbors = OpenNeighbors(matched);
+    std::erase_if(neighbors, [&](const Ref<SquareController>& square) {
         const Ref<ElementController> top = square->GetPriorityMaxElement();
-        return !top || !top->IsMatchRangeClearEnabled() || !top->ValidateMatchRangeClearColor(matchColor);
+        return Contains(matched, square) || !top || !top->IsMatchRangeClearEnabled() ||
+               !top->ValidateMatchRangeClearColor(matchColor);
     });
     AddToDestroyList(neighbors, 0, DestroyReason::MatchRangeClear);
 }

@@ -30,10 +30,13 @@ protected:
     // Hits the cells of a match, and what a match of that colour hits around it.
     static void HandleMatchDestroy(const Squares& matched, DestroyReason reason, int matchColor);
 
-    // Once each, without empty ones.
-    static Squares Distinct(const Squares& squares);
+    // Next to those of the cells that pieces can move through. Each once, and the cells themselves where they
+    // touch.
+    static Squares OpenNeighbors(const Squares& squares);
 
 private:
+    // Once each, without empty ones.
+    static Squares Distinct(const Squares& squares);
     static void Queue(const Squares& squares, Squares hit, float delay, DestroyReason reason,
                       const std::vector<Vector2Int>& lightCoords);
 };

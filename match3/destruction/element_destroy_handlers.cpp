@@ -4,7 +4,6 @@
 
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 #include "match3/destruction/match3_audio_mgr.h"
 
 namespace Match3Engine {
@@ -54,14 +53,8 @@ void UmbrellaDestroyHandler::HandleDestroy(const Squares& squares, DestroyReason
     if (taken.empty()) return;
     AddToDestroyList(taken, delay, reason);
 
-    Squares neighbors;
-    for (const Ref<SquareController>& square : taken) {
-        if (!square->CanGoOut() || !square->CanGoInto()) continue;
-        const Squares around = SquareUtil::GetAllNeighborSquares(square);
-        neighbors.insert(neighbors.end(), around.begin(), around.end());
-    }
     const int color = taken.front()->GetItemColor();
-    const Squares hit = Only(Distinct(neighbors), [color](SquareController& square) {
+    const Squares hit = Only(OpenNeighbors(taken), [color](SquareController& square) {
         const Ref<ElementController> top = square.GetPriorityMaxElement();
         return top && top->IsUmbrellaRangeClearEnabled() && top->ValidateMatchRangeClearColor(color);
     });

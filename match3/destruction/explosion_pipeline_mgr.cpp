@@ -60,26 +60,21 @@ const Manner* MannerOf(ExplosionType type) {
 
 const Ref<FieldBoardController>& Board() { return Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard(); }
 
-Squares RowsAround(int row, int reach) {
-    Squares squares = SquareUtil::GetRowSquare(row);
+// Rows or columns: the middle one, then those below and above, or to the right and left.
+Squares LinesAround(Squares (*line)(int), int middle, int reach) {
+    Squares squares = line(middle);
     for (int by = 1; by <= reach; ++by) {
-        for (const int other : {row + by, row - by}) {
-            const Squares more = SquareUtil::GetRowSquare(other);
+        for (const int other : {middle + by, middle - by}) {
+            const Squares more = line(other);
             squares.insert(squares.end(), more.begin(), more.end());
         }
     }
     return squares;
 }
 
+Squares RowsAround(int row, int reach) { return LinesAround(&SquareUtil::GetRowSquare, row, reach); }
 Squares ColumnsAround(int column, int reach) {
-    Squares squares = SquareUtil::GetColumnSquare(column);
-    for (int by = 1; by <= reach; ++by) {
-        for (const int other : {column + by, column - by}) {
-            const Squares more = SquareUtil::GetColumnSquare(other);
-            squares.insert(squares.end(), more.begin(), more.end());
-        }
-    }
-    return squares;
+    return LinesAround(&SquareUtil::GetColumnSquare, column, reach);
 }
 
 // Held by an umbrella, or on its way into a new bonus piece.

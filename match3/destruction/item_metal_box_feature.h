@@ -1,17 +1,13 @@
 #pragma once
 
-#include "match3/destruction/item_feature.h"
+#include "match3/destruction/item_normal_feature.h"
 
 namespace Match3Engine {
 
-// A metal box. Swapped with a special piece it lets that one act.
-class ItemMetalBoxFeature final : public ItemFeature {
+// A metal box. In a swap it is like a coloured piece.
+class ItemMetalBoxFeature final : public ItemNormalFeature {
 public:
-    using ItemFeature::ItemFeature;
-    void OnSwitched(const Ref<ElementItemController>& movingItem,
-                    const Ref<ElementItemController>& partnerItem) override {
-        LetPartnerAct(movingItem, partnerItem);
-    }
+    using ItemNormalFeature::ItemNormalFeature;
 };
 
 } // namespace Match3Engine

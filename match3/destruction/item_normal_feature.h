@@ -5,7 +5,7 @@
 namespace Match3Engine {
 
 // A coloured piece. Swapped with a special piece it lets that one act.
-class ItemNormalFeature final : public ItemFeature {
+class ItemNormalFeature : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
     void OnSwitched(const Ref<ElementItemController>& movingItem,

@@ -1,17 +1,13 @@
 #pragma once
 
-#include "match3/destruction/item_feature.h"
+#include "match3/destruction/item_normal_feature.h"
 
 namespace Match3Engine {
 
-// A fish. Swapped with a special piece it lets that one act.
-class ItemObstacleFeature final : public ItemFeature {
+// A fish. In a swap it is like a coloured piece.
+class ItemObstacleFeature final : public ItemNormalFeature {
 public:
-    using ItemFeature::ItemFeature;
-    void OnSwitched(const Ref<ElementItemController>& movingItem,
-                    const Ref<ElementItemController>& partnerItem) override {
-        LetPartnerAct(movingItem, partnerItem);
-    }
+    using ItemNormalFeature::ItemNormalFeature;
 };
 
 } // namespace Match3Engine

@@ -60,9 +60,9 @@ def floor():
 
 def tile(p, layer):
     """A picnic tile on the floor; the second layer lies on top of the first."""
-    colour = "#ff9fb4" if layer == 2 else "#ffe0a6"
-    p.rect(-62, -62, 124, 124, 22, deep(colour, 0.4))
-    p.rect(-62, -62, 124, 119, 22, p.slant(lit(colour, 0.5), colour))
+    colour = "#ff9fb4" if layer == 2 else "#ffd386"
+    p.rect(-62, -62, 124, 124, 22, outline(colour))
+    p.rect(-58, -58, 116, 112, 19, p.slant(lit(colour, 0.5), colour))
     for x, y in ((-1, -1), (1, 1)):
         p.rect(-54 if x < 0 else 2, -54 if y < 0 else 0, 52, 50, 14, "#ffffff", opacity=0.35)
 
@@ -81,8 +81,8 @@ def cloud_cover(p):
 
 def ice(p, layer):
     edge = "#2f8fd6"
-    p.rect(-59, -59, 118, 118, 22, p.slant(("#e3f9ff", 0.38 + layer * 0.12), ("#8fdcff", 0.06 + layer * 0.08),
-                                           ("#4fb6fa", 0.26 + layer * 0.12)), edge, 5)
+    p.rect(-59, -59, 118, 118, 22, p.slant(("#e3f9ff", 0.38 + layer * 0.12), ("#8fdcff", 0.12 + layer * 0.06),
+                                           ("#4fb6fa", 0.34 + layer * 0.1)), edge, 6)
     p.path("M-46-6V-34C-46-43-41-47-33-47H-4", stroke="#ffffff", width=9)
     p.path("M22 46H36C43 46 46 42 46 36V20", stroke="#ffffff", width=6, opacity=0.7)
     if layer == 2:
@@ -93,7 +93,9 @@ def ice(p, layer):
             with p.at(0, 0, turn=turn):
                 p.path("M0-36V36M-9-28L0-20L9-28M-9 28L0 20L9 28", stroke="#ffffff", width=5, opacity=0.9)
     else:
-        p.path("M18-30L4-12L16-2L2 16M4-12L-14-8", stroke="#ffffff", width=4, opacity=0.9)
+        crack = "M22-38L2-14L18-2L0 24M2-14L-20-8"
+        p.path(crack, stroke=edge, width=9, opacity=0.45)
+        p.path(crack, stroke="#ffffff", width=4, opacity=0.95)
 
 
 def chain(p, layer):

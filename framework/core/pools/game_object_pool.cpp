@@ -75,7 +75,7 @@ void GameObjectPool::Recycle(const Ref<SceneObject>& object) {
         Destroy(object);
         return;
     }
-    object->SetParent(m_Root);
+    object->SetParent(m_Root, false); // else it would keep the scale of what it hung on
     m_Strategy->OnRecycle(*object);
     m_CacheStack.push_back(object);
     if (component) component->OnReset2Cache();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/core/log/log.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
@@ -14,13 +15,11 @@ namespace {
 constexpr int kShortestLine = 3;
 
 // A piece that still waits above the board isn't seen, so nothing may vanish for its sake.
-bool CanMatch(const Ref<ElementItemController>& item) {
-    return item && item->IsIdle() && !item->JustCreatedItem();
-}
+bool CanMatch(const Ref<ElementItemController>& item) { return item && item->IsAtRest(); }
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
-    return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) &&
-           item.IsCombinable() && neighbor.IsCombinable();
+    return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) && item.IsCombinable() &&
+           neighbor.IsCombinable();
 }
 
 bool IsLine(const Combine& combine) {
@@ -147,7 +146,9 @@ bool CombineManager::MergeCombines(const Combine& first, const Combine& second, 
     merged.items = first.items;
     merged.items.insert(merged.items.end(), second.items.begin(), second.items.end());
     merged.nextType = m_BonusItemCombiner->GetBonusCombine(merged, m_Shape);
-    return merged.nextType != ElementSubType::None;
+    if (merged.nextType == ElementSubType::None) return false;
+    Tovin::Log::i("next type " + Engine::EnumName(merged.nextType));
+    return true;
 }
 
 // --- bonus pieces ---

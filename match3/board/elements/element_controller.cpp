@@ -42,12 +42,11 @@ void ElementController::Release() {
 }
 
 void ElementController::RecycleSceneObject() {
-    // First, as it hangs on the view.
-    if (m_IdleEffectObj) GameObjectPoolMgr::S->Recycle(m_IdleEffectObj);
     m_IdleEffectObj = nullptr;
     if (!m_ElementView) return;
     const Ref<SceneObject> object = &m_ElementView->Node();
     // Nothing of this element may show on the next one.
+    Match3EffectMgr::S->RecycleUnder(object);
     Tweens::KillAll(object);
     m_ElementView->OnDestroyed();
     m_ElementView = nullptr;

@@ -17,6 +17,7 @@
 #include "match3/board/match3_event_id.h"
 #include "match3/board/square_controller.h"
 #include "match3/board/square_util.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/i_item_feature_handler.h"
 #include "match3/play/match3_target_mgr.h"
 
@@ -41,7 +42,7 @@ void ElementItemController::Update() {
 }
 
 void ElementItemController::Release() {
-    RecycleExchangeItemEffect(); // first, as it hangs on the view
+    RecycleExchangeItemEffect();
     m_CombineLightEffect = nullptr;
     ElementController::Release();
 }
@@ -50,8 +51,7 @@ void ElementItemController::CheckBody() {
     constexpr double kHideBodyMaxTime = 3;
     if (!m_ElementView || !m_ElementView->IsBodyHided()) return;
     if (Engine::Clock::Time() - m_HideBodyTime <= kHideBodyMaxTime) return;
-    if (m_SquareController && m_SquareController->ItemController() == this)
-        m_SquareController->SetItemController(nullptr);
+    if (m_SquareController) m_SquareController->RemoveElement(this);
     Release();
 }
 
@@ -83,11 +83,18 @@ bool ElementItemController::IsBomb() const {
 }
 
 void ElementItemController::SetNextType(ElementSubType type) {
+    // It counts for a target once, however often it is told.
+    const bool isNews = IsNextTypeNone() && type != ElementSubType::None;
     m_NextType = type;
-    if (!IsNormalItem() || !m_ElementView) return;
+    if (!isNews || !IsNormalItem() || !m_ElementView) return;
     const Ref<SceneObject> view = &m_ElementView->Node();
     Tovin::EventSystem::S->Send(Match3EventID::OnSetItemNextType, GetElementSubType(), GetSubId(), view,
                                 this);
+}
+
+void ElementItemController::TurnInto(ElementSubType type) {
+    SetNextType(type);
+    SetCombineLightEffect(Match3EffectMgr::S->SpawnCombinationEndLightEffect(GetPosition()));
 }
 
 // --- place and looks ---

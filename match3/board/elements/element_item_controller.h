@@ -50,6 +50,8 @@ public:
     bool IsSwitched() const { return GetStateID() == ElementStateID::Switched; }
     bool IsDestroying() const { return GetStateID() == ElementStateID::Destroying; }
     bool IsLocked() const { return GetStateID() == ElementStateID::Locked; }
+    // In its own cell. A new piece may still wait outside the board.
+    bool IsAtRest() const { return IsIdle() && !m_JustCreatedItem; }
     // For so many seconds; with 0 or less until another state is set.
     void SetLocked(float seconds);
     float LockedTime() const { return m_LockedTime; }
@@ -66,13 +68,15 @@ public:
     bool IsBomb() const;
     // Now, and in general.
     bool IsFallable() const { return m_IsFallable && !IsHeld(); }
-    bool IsSwitchable() const { return m_IsSwitchable && !IsHeld(); }
+    bool IsSwitchable() const { return m_IsSwitchable && !IsHeld() && !m_JustCreatedItem; }
     bool IsConfigFallable() const { return m_IsFallable; }
     bool IsConfigSwitchable() const { return m_IsSwitchable; }
     void SetFallable(bool is) { m_IsFallable = is; }
     void SetSwitchable(bool is) { m_IsSwitchable = is; }
     // Its cell replaces it by a piece of that kind at its next update.
     void SetNextType(ElementSubType type);
+    // The same with a glow, which goes over to the new piece.
+    void TurnInto(ElementSubType type);
     ElementSubType NextType() const { return m_NextType; }
     bool IsNextTypeNone() const { return m_NextType == ElementSubType::None; }
 

@@ -1,7 +1,9 @@
 #include "match3/board/elements/element_item_states.h"
 
 #include <cmath>
+#include <utility>
 
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
@@ -86,25 +88,55 @@ void ElementItemStateFalling::SetDestPos(const ElementItemController& item) {
 }
 
 void ElementItemStateFalling::Execute(IElementStateHander& piece, float dt) {
-    constexpr float kMinDis = 0.2f;
     ElementItemController& item = piece.GetElementController();
-    const bool isBlocked = IsFallBlocked();
-    m_FallTime = isBlocked ? 0 : m_FallTime + dt;
-
-    const bool isInstant = ElementController::IsPlayedInstantly();
-    const float distance = glm::distance(Vec2(item.GetPosition()), Vec2(m_DestPos));
-    if (isInstant) item.SetPosition(m_DestPos);
-    if (isInstant || distance <= kMinDis) {
-        item.SetJustCreatedItem(false);
-        // On to the next cell without a stop in this one.
-        if (const auto next = item.GetSquareController()->GetNextSquareToFallInto()) return GoOn(item, next);
-    } else if (isBlocked && IsInLineWithSquare(item)) {
-        return item.SetJustCreatedItem(false);
+    if (ElementController::IsPlayedInstantly()) {
+        item.SetPosition(m_DestPos);
+        return Arrive(item);
     }
-    const float speed =
-        m_FallTime * Match3Define::ITEM_FALL_ACCELERATION + Match3Define::ITEM_FALL_START_SPEED;
-    if (isInstant || speed * dt >= distance) return Land(item);
-    item.SetPosition(item.GetPosition() + glm::normalize(m_DestPos - item.GetPosition()) * speed * dt);
+    // A cell that it has come to in this frame updates it once more.
+    if (std::exchange(m_Frame, Engine::Clock::FrameNumber()) == Engine::Clock::FrameNumber()) return;
+    m_FallTime = IsFallBlocked() ? 0 : m_FallTime + dt;
+    Fall(item,
+         (m_FallTime * Match3Define::ITEM_FALL_ACCELERATION + Match3Define::ITEM_FALL_START_SPEED) * dt);
+}
+
+// So far along its way, through as many cells as that takes.
+void ElementItemStateFalling::Fall(ElementItemController& item, float way) {
+    constexpr float kMinDis = 0.2f;
+    while (item.IsFalling()) {
+        const Vec3 position = item.GetPosition();
+        const float distance = glm::distance(Vec2(position), Vec2(m_DestPos));
+        if (distance > kMinDis && IsFallBlocked() && IsInLineWithSquare(item))
+            return item.SetJustCreatedItem(false);
+        if (way < distance) {
+            // Close enough to go on to the next cell without a stop in this one.
+            const auto next = distance > kMinDis ? nullptr : GetNextSquare(item);
+            if (!next) return item.SetPosition(position + glm::normalize(m_DestPos - position) * way);
+            GoOn(item, next);
+            continue;
+        }
+        way -= distance;
+        item.SetPosition(m_DestPos);
+        if (IsNextSquareBeingLeft(item)) return;
+        Arrive(item);
+    }
+}
+
+Ref<SquareController> ElementItemStateFalling::GetNextSquare(ElementItemController& item) {
+    item.SetJustCreatedItem(false);
+    return item.GetSquareController()->GetNextSquareToFallInto();
+}
+
+void ElementItemStateFalling::Arrive(ElementItemController& item) {
+    if (const auto next = GetNextSquare(item)) GoOn(item, next);
+    else Land(item);
+}
+
+// The piece ahead falls on, but has its turn only after this one.
+bool ElementItemStateFalling::IsNextSquareBeingLeft(const ElementItemController& item) {
+    const Ref<SquareController>& next = item.GetSquareController()->NextSquare();
+    const Ref<ElementItemController> ahead = next ? next->ItemController() : nullptr;
+    return ahead && ahead->IsFalling() && !IsFallBlocked() && HaveFallSpace(next);
 }
 
 void ElementItemStateFalling::GoOn(ElementItemController& item, const Ref<SquareController>& next) {
@@ -128,7 +160,6 @@ bool ElementItemStateFalling::IsInLineWithSquare(const ElementItemController& it
 
 void ElementItemStateFalling::Land(ElementItemController& item) {
     constexpr float kSoundDelay = 0.258f;
-    item.SetJustCreatedItem(false); // a slow machine may bring it here in one step
     item.SetPosition(m_DestPos);
     if (!HaveFallSpace(item.GetSquareController()->NextSquare())) {
         const Ref<Component> host = Match3EngineMgr::S.Get();

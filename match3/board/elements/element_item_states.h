@@ -31,12 +31,17 @@ private:
     // Every further block makes it begin slowly again.
     void FallBlockedCallBack(int /*key*/, Tovin::Args) { m_FallTime = 0; }
     void SetDestPos(const ElementItemController& item);
+    void Fall(ElementItemController& item, float way);
+    void Arrive(ElementItemController& item);
     void GoOn(ElementItemController& item, const Ref<SquareController>& next);
     void Land(ElementItemController& item);
+    static Ref<SquareController> GetNextSquare(ElementItemController& item);
+    static bool IsNextSquareBeingLeft(const ElementItemController& item);
     static bool IsInLineWithSquare(const ElementItemController& item);
     static bool HaveFallSpace(Ref<SquareController> square);
 
     float m_FallTime = 0;
+    int64_t m_Frame = -1; // in which it last fell
     Vec3 m_DestPos{0, 0, 0};
     Engine::RoutineHandle m_PlaySoundCoroutine;
     bool m_IsListening = false;

@@ -2,12 +2,7 @@
 
 namespace Match3Engine {
 
-void ElementBaseBoardController::OnClear(const Match3Engine::DestroyItem& hit) {
-    ElementController::OnClear(hit);
-    SubLayerCountOrDestroyItem(hit);
-}
-
-void ElementMaskController::OnClear(const Match3Engine::DestroyItem& hit) {
+void ElementWearingController::OnClear(const Match3Engine::DestroyItem& hit) {
     ElementController::OnClear(hit);
     SubLayerCountOrDestroyItem(hit);
 }

@@ -5,11 +5,6 @@
 
 namespace Match3Engine {
 
-void ElementParasitismController::OnClear(const Match3Engine::DestroyItem& hit) {
-    ElementController::OnClear(hit);
-    SubLayerCountOrDestroyItem(hit);
-}
-
 void ElementParasitismController::Update() {
     if (!m_CanFollowItem) return;
     if (!m_FollowedItem && m_SquareController) m_FollowedItem = m_SquareController->ItemController();

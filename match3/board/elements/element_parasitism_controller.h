@@ -1,15 +1,14 @@
 #pragma once
 
-#include "match3/board/elements/element_controller.h"
+#include "match3/board/elements/element_layer_controllers.h"
 
 namespace Match3Engine {
 
 class ElementItemController;
 
 // Holds a piece: ice, a chain, a paper box.
-class ElementParasitismController final : public ElementController {
+class ElementParasitismController final : public ElementWearingController {
 public:
-    void OnClear(const Match3Engine::DestroyItem& hit) override;
     // Stays on its piece, if it follows it.
     void Update() override;
 

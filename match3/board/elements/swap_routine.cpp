@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/clock.h"
+#include "engine/base/console.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -12,8 +13,8 @@
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match_check_mgr.h"
 #include "match3/board/square_controller.h"
+#include "match3/destruction/destroy_reason.h"
 #include "match3/destruction/effects/match3_effect_mgr.h"
-#include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/destruction/explosion_pipeline_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/game_shell.h"
@@ -34,6 +35,9 @@ constexpr float kFreeMoveShow = 0.8f;
 class Swap {
 public:
     Swap(const Item& item, const ItemSwitchData& data);
+    ~Swap();
+    Swap(const Swap&) = delete;
+    Swap& operator=(const Swap&) = delete;
 
     bool NeedsBackMove() const { return m_NeedBackMove; }
     bool IsFreeMove() const { return m_IsFreeMove; }
@@ -55,7 +59,7 @@ private:
     void Stand();
     void RecordUmbrellaCombine();
     void MakeBonusItem(const Combine& combine, std::vector<Item>& plain);
-    void ClearPlainMatches(const std::vector<Item>& items);
+    void ClearPlainMatches(std::vector<Item>& items);
     void HoldMatched(bool isHeld);
     void MoveItems(Vec3 from, Vec3 to, Vec3 partnerTo, float way);
 
@@ -80,12 +84,6 @@ void HoldStill(ElementItemController& item) {
     node.SetLocalScale(1);
 }
 
-std::vector<Square> SquaresOf(const std::vector<Item>& items) {
-    std::vector<Square> squares;
-    for (const Item& item : items) squares.push_back(item->GetSquareController());
-    return squares;
-}
-
 Swap::Swap(const Item& item, const ItemSwitchData& data)
     : m_Item(item),
       m_Partner(data.switchedItem),
@@ -98,6 +96,12 @@ Swap::Swap(const Item& item, const ItemSwitchData& data)
     if (m_Partner) HoldStill(*m_Partner);
     ExchangeSquares();
     Judge();
+}
+
+// On its way into an empty cell the piece stands in two. Should it go, it leaves both.
+Swap::~Swap() {
+    if (!m_Origin || !m_Item || m_Item->GetSquareController() == m_Origin) return;
+    Engine::Guarded([this] { m_Origin->RemoveElement(m_Item); }, [] { return "Ending a swap"; });
 }
 
 void Swap::ExchangeSquares() {
@@ -187,7 +191,8 @@ void Swap::EndSlide() {
     m_Trail = nullptr; // goes by itself
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
     // Where the other piece was destroyed on the way, its cell may already have been taken.
-    if (m_HasPartner && !(m_Partner && m_Partner->GetSquareController())) m_NeedBackMove = false;
+    if (m_Partner && !m_Partner->GetSquareController()) m_Partner = nullptr;
+    if (m_HasPartner && !m_Partner) m_NeedBackMove = false;
     if (!m_NeedBackMove) Stand();
 }
 
@@ -195,17 +200,20 @@ void Swap::EndSlide() {
 
 void Swap::Stand() {
     if (!m_Partner && m_Origin->ItemController() == m_Item) m_Origin->SetItemController(nullptr);
-    if (!m_IsFreeMove) m_Item->OnSwitched(m_Item, m_Partner);
+    if (!m_IsFreeMove) {
+        // First, as it may go off at once. One that doesn't go off must not keep this for its next swap.
+        if (m_IsUmbrellaPair) RecordUmbrellaCombine();
+        m_Item->OnSwitched(m_Item, m_Partner);
+    }
     ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
 
+    if (m_IsUmbrellaPair) return; // the umbrella takes the pieces itself
     // What was hit meanwhile is out of it.
     std::vector<Item> plain;
     for (Combine& combine : m_Combines) {
         std::erase_if(combine.items, [](const Item& item) { return !item || !item->GetSquareController(); });
         plain.insert(plain.end(), combine.items.begin(), combine.items.end());
     }
-    // An umbrella takes the pieces itself.
-    if (m_IsUmbrellaPair) return RecordUmbrellaCombine();
     for (const Combine& combine : m_Combines) {
         if (combine.nextType != ElementSubType::None && !combine.items.empty()) MakeBonusItem(combine, plain);
     }
@@ -230,33 +238,23 @@ void Swap::MakeBonusItem(const Combine& combine, std::vector<Item>& plain) {
                                                                              : nullptr;
     if (!bonus || !bonus->GetElementView()) return;
     const Vec3 position = bonus->GetPosition();
-    const Ref<SceneObject> view = &bonus->GetElementView()->Node();
-    const auto glow = Match3EffectMgr::S->SpawnCombinationEndLightEffect(position, view);
-    bonus->SetNextType(combine.nextType);
-    bonus->SetCombineLightEffect(glow);
+    bonus->TurnInto(combine.nextType);
     for (const Item& item : combine.items) {
         if (item->GetSquareController()->GetPriorityMaxElement() == item)
             ShowBonusCombineEffect(position, item);
         if (const auto found = std::ranges::find(plain, item); found != plain.end()) plain.erase(found);
     }
     Match3AudioMgr::S->PlayBonusCombineSound(combine.nextType);
-    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(
-        SquaresOf(combine.items), DestroyReason::ManualBonusCombine, 0, combine.items.front()->GetColor());
+    Match3EngineMgr::S->MatchCheckMgr()->DestroyMatch(combine.items, DestroyReason::ManualBonusCombine,
+                                                      combine.items.front()->GetColor());
 }
 
-void Swap::ClearPlainMatches(const std::vector<Item>& items) {
+void Swap::ClearPlainMatches(std::vector<Item>& items) {
     constexpr float kLockTime = 0.1f;
     if (items.empty()) return;
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_Match3);
     for (const Item& item : items) item->SetLocked(kLockTime);
-    for (auto rest = items; !rest.empty();) {
-        const int color = rest.front()->GetColor();
-        const auto others = std::stable_partition(
-            rest.begin(), rest.end(), [color](const Item& item) { return item->GetColor() == color; });
-        Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(
-            SquaresOf({rest.begin(), others}), DestroyReason::ManualColorMatch, 0, color);
-        rest.erase(rest.begin(), others);
-    }
+    Match3EngineMgr::S->MatchCheckMgr()->DestroyByColor(items, DestroyReason::ManualColorMatch);
 }
 
 // --- the end ---

@@ -91,6 +91,11 @@ void Match3EffectMgr::RecycleLater(const Ref<SceneObject>& effect, float seconds
     if (!m_Recycling.IsRunning()) m_Recycling = GameObjectPoolMgr::S->StartRoutine(RecycleDue());
 }
 
+void Match3EffectMgr::RecycleUnder(const Ref<SceneObject>& object) {
+    for (const Shown& shown : m_Shown)
+        if (shown.effect && shown.effect->Parent() == object) Recycle(shown.effect);
+}
+
 Engine::Routine Match3EffectMgr::RecycleDue() {
     while (!m_Shown.empty()) {
         co_await Engine::NextFrame();

@@ -38,6 +38,8 @@ public:
 
     // For those that are the caller's. Sooner if the level ends.
     void RecycleLater(const Ref<SceneObject>& effect, float seconds);
+    // Those that hang on an object which is about to serve something else.
+    void RecycleUnder(const Ref<SceneObject>& object);
 
     // --- explosions and cleared pieces ---
 

@@ -34,7 +34,7 @@ Ref<ElementController> MissileFindTargetBase::FindElementViewFromSquare(const Sq
 
 Ref<ElementItemController> MissileFindTargetBase::GetIdleItem(SquareController& square) {
     const Ref<ElementItemController> item = square.ItemController();
-    return item && item->IsIdle() ? item : Ref<ElementItemController>();
+    return item && item->IsAtRest() ? item : Ref<ElementItemController>();
 }
 
 Ref<IMissileTarget> MissileFindTargetBase::ReserveForSure(const Ref<ElementItemController>& item) {

@@ -69,7 +69,7 @@ std::unique_ptr<IMissileFindTarget> MissileFindTargetFactory::GetMarmaladeFindTa
 Ref<IMissileTarget> MissileFindTargetFactory::GetRandomNormalItem() {
     const Ref<SquareController> square = PickFreeSquare([](SquareController& candidate) {
         const Ref<ElementItemController>& item = candidate.ItemController();
-        return item && item->IsIdle() && item->IsNormalItem();
+        return item && item->IsAtRest() && item->IsNormalItem();
     });
     return square ? ReserveLoosely(square->ItemController()) : Ref<IMissileTarget>();
 }

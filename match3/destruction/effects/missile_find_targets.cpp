@@ -21,7 +21,7 @@ Ref<IMissileTarget> ElementNormalItemTargetMissile::FindItemTargetByColor() cons
         if (square->IsFindingByMonkeyMissile()) continue;
         const auto piece = FindElementViewFromSquare(*square, ElementSubType::Item_Normal, m_SubId)
                                .As<ElementItemController>();
-        if (piece && piece->IsIdle()) return ReserveForSure(piece);
+        if (piece && piece->IsAtRest()) return ReserveForSure(piece);
     }
     return {};
 }
@@ -56,7 +56,7 @@ Ref<IMissileTarget> ElementDrinksItemTargetMissile::FindBelow(const SquareContro
         const Ref<ElementItemController> item = square->ItemController();
         // A parasol that can be moved is worth more where it is.
         if (item && item->IsUmbrella() && square->CanSwitch()) continue;
-        return item && item->IsIdle() ? ReserveForSure(item) : Ref<IMissileTarget>();
+        return item && item->IsAtRest() ? ReserveForSure(item) : Ref<IMissileTarget>();
     }
     return {};
 }

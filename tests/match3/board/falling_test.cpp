@@ -102,7 +102,9 @@ TEST_F(Falling, LetsNewPiecesInFromOutside) {
     ItemAt({0, 0})->DestroyItem({});
     Step();
     ASSERT_TRUE(ItemAt({0, 0}));
-    for (int i = 0; i < 2; ++i, Step(30)) {
+    EXPECT_FALSE(ItemAt({0, 0})->IsSwitchable());
+    At({0, 0})->Shake({0, 1}); // as an explosion does meanwhile
+    for (int i = 0; i < 2; ++i, Step(40)) {
         EXPECT_TRUE(ItemAt({0, 0})->JustCreatedItem());
         EXPECT_FLOAT_EQ(height(), 0.9f);
     }

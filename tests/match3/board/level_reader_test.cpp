@@ -1,7 +1,7 @@
+#include "match3/board/level_reader.h"
 #include "engine/templates/authored_json.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_type.h"
-#include "match3/board/level_reader.h"
 #include "match3/play/target_data.h"
 #include "tests/support/framework_test.h"
 
@@ -78,12 +78,17 @@ TEST_F(Levels, AreRefusedWithTheFault) {
         {R"("board": ["x"])", "doesn't explain 'x'"},
         {R"("board": ["x"], "legend": {"x": "dragon"})", "'dragon'"},
         {R"("board": ["x"], "legend": {"x": "ice:"})", "no number"},
-        {R"("board": ["..", ".G"], "legend": {"G": "goldfish-bowl"})", "column 2, row 2 is off the board"},
+        {R"("board": ["..", ".G"], "legend": {"G": "goldfish-bowl"})", "column 2, row 1 is off the board"},
         {R"("board": [".."], "fences": {"below": [[0, 0]]})", "fences"},
         {R"("board": [".."], "teleports": [{"from": [0, 0], "to": [0, 9]}])", "teleports"},
         {R"("board": [".", "."], "fallWays": [{"cells": [[0, 1]], "pieces": ["red"]}])", "entries"},
         {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": []}])", "empty"},
+        {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": ["ice"]}])", "no piece that falls"},
+        {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": ["red|fish"]}])", "mixes kinds"},
+        {R"("board": ["."], "limit": {"piece": "goldfish-bowl"})", "no piece that falls"},
+        {R"("board": [" G.", "G..", "..."], "legend": {"G": "goldfish-bowl"})", "over each other"},
         {R"("board": ["."], "colors": [7])", "colors"},
+        {R"("board": ["x"], "legend": {"x": "ice:0"})", "no layers"},
         {R"("board": ["."], "targets": {"red": 0})", "count"},
     };
     for (const auto& c : cases) {

@@ -44,6 +44,17 @@ TEST_F(HitsTest, TakeOneLayerOffWhatTheyReach) {
     }
 }
 
+TEST_F(HitsTest, BreakACoverOnlyWhereABonusPieceIsMade) {
+    for (const DestroyReason reason : {AutoColorMatch, ManualInExplosion, MonkeyClear, AutoBonusCombine}) {
+        Play({"2s2", "323"}, R"("legend": {"s": "red cover"})");
+        Destroy({{1, 0}}, reason, 1);
+        Step();
+        EXPECT_EQ(Layers({1, 0}, ElementType::Mask), reason == AutoBonusCombine ? 0 : 1)
+            << Engine::EnumName(reason);
+        Leave();
+    }
+}
+
 TEST_F(HitsTest, PassByPiecesThatAreTakenButNotWhatTheyStandOn) {
     Play({"ssss", "2323"}, R"("legend": {"s": "small-bomb tile:2"})");
     ItemAt({0, 0})->SetIgnoreDestroy(true);

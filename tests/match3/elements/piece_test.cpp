@@ -7,6 +7,7 @@
 #include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "tests/match3/support/board_test.h"
 
@@ -43,6 +44,23 @@ TEST_F(PieceTest, FallsFasterAndFasterAndLandsOnTheSpot) {
     ASSERT_TRUE(Settle());
     EXPECT_EQ(ItemAt({0, 6}), item);
     EXPECT_EQ(item->GetPosition(), At({0, 6})->GetPosition() + ElementItemController::kRestingDepth);
+}
+
+TEST_F(PieceTest, FallsAsFastWithFewFrames) {
+    double seconds[2];
+    for (const int frames : {60, 15}) {
+        Play({"1", "o", "o", "o", "o", "o", "o", "o", "o", "o", "2"});
+        const Item item = Colored(1);
+        int passed = 0;
+        do {
+            Step(1, 1.0 / frames);
+            ++passed;
+        } while (!item->IsIdle() && passed < 10 * frames);
+        EXPECT_EQ(ItemAt({0, 9}), item) << "rests only at the end";
+        seconds[frames == 15] = static_cast<double>(passed) / frames;
+        Leave();
+    }
+    EXPECT_NEAR(seconds[1], seconds[0], 0.1);
 }
 
 TEST_F(PieceTest, HoldsInLineWithACellWhileFallingIsBlocked) {
@@ -126,6 +144,22 @@ TEST_F(PieceTest, IsDestroyedAfterAWhileAndTellsEverybody) {
     EXPECT_TRUE(s_StoodInCell);
 }
 
+int s_Changes;
+void HearChange(int, Tovin::Args) { ++s_Changes; }
+
+TEST_F(PieceTest, CountsOnceWhenItTurnsIntoAnother) {
+    Play({"12", "21"});
+    Tovin::EventSystem::S->Register(Match3EventID::OnSetItemNextType, Engine::Bind<&HearChange>());
+    s_Changes = 0;
+    // As two pieces of one colour in the same match both ask for it.
+    for (int i = 0; i < 2; ++i) ItemAt({0, 0})->TurnInto(ElementSubType::Item_SmallBomb);
+    EXPECT_EQ(s_Changes, 1);
+    Step();
+    EXPECT_EQ(Pieces()[0], "b2");
+    ItemAt({0, 0})->TurnInto(ElementSubType::Item_BigBomb);
+    EXPECT_EQ(s_Changes, 1) << "no coloured piece";
+}
+
 TEST_F(PieceTest, StaysInSightOnItsWayIntoABonusPiece) {
     Play({"12", "21"});
     ItemAt({0, 0})->OnClear(Hit(DestroyReason::ManualBonusCombine));
@@ -153,6 +187,9 @@ TEST_F(PieceTest, LeavesNothingOfItselfToTheNextOne) {
     item->SetSortingLayer(Match3Define::LAYER_ITEM_MASK);
     Engine::Tweens::Scale(&node, 3, 1).SetLoops(Engine::Tween::kEndless);
     Step(10);
+    item->SetCombineLightEffect(Match3EffectMgr::S->SpawnCombinationEndLightEffect(item->GetPosition()));
+    item->CombineLightEffect()->SetParent(&node);
+    const int children = node.ChildCount() - 1;
     item->HideBody();
     item->Release();
     At({0, 0})->RemoveElement(item);
@@ -165,6 +202,7 @@ TEST_F(PieceTest, LeavesNothingOfItselfToTheNextOne) {
     EXPECT_FALSE(renderer->SharedMaterial());
     EXPECT_EQ(renderer->SortingLayer(), Match3Define::LAYER_DEFAULT);
     EXPECT_EQ(node.LocalScale(), Engine::Vec3(1));
+    EXPECT_EQ(node.ChildCount(), children) << "no glow that is still to end";
 }
 
 // --- states ---

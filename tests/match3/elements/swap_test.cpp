@@ -98,6 +98,16 @@ TEST_F(SwapTest, MovesIntoAnEmptyCellOnlyForAMatch) {
     EXPECT_EQ(Pieces(), (std::vector<std::string>{"..", "..", "32"}));
 }
 
+TEST_F(SwapTest, LeavesBothCellsFreeWhenThePieceGoesOnTheWay) {
+    Play({"1o", "21", "12"});
+    Swap({0, 0}, {1, 0});
+    Step(2);
+    ItemAt({1, 0})->DestroyItem({});
+    Step(30);
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"..", "21", "12"}));
+    EXPECT_FALSE(Logged("Missing object"));
+}
+
 TEST_F(SwapTest, WithAFreeMoveStandsInAnyCase) {
     Play({"123", "231", "312"});
     const auto skills = Match3EngineMgr::S->SkillMgr();
