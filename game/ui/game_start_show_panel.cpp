@@ -44,9 +44,11 @@ void GameStartShowPanel::OnTimeIsUp(int) {
 }
 
 void GameStartShowPanel::OnClose() {
+    PopupPanel::OnClose();
     for (const auto& target : m_Targets) Engine::Destroy(target);
     m_Targets.clear();
-    if (Match3EngineMgr::S) Match3EngineMgr::S->Match3MoveTipMgr()->StartTip();
+    const auto tips = Match3EngineMgr::S ? Match3EngineMgr::S->Match3MoveTipMgr() : nullptr;
+    if (tips) tips->StartTip();
 }
 
 } // namespace Corvanta::Game

@@ -191,17 +191,20 @@ void Swap::EndSlide() {
 
 void Swap::Stand() {
     if (!m_Partner && m_Origin->ItemController() == m_Item) m_Origin->SetItemController(nullptr);
-    if (!m_IsFreeMove) m_Item->OnSwitched(m_Item, m_Partner);
+    if (!m_IsFreeMove) {
+        // First, as it may go off at once. One that doesn't go off must not keep this for its next swap.
+        if (m_IsUmbrellaPair) RecordUmbrellaCombine();
+        m_Item->OnSwitched(m_Item, m_Partner);
+    }
     ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
 
+    if (m_IsUmbrellaPair) return; // the umbrella takes the pieces itself
     // What was hit meanwhile is out of it.
     std::vector<Item> plain;
     for (Combine& combine : m_Combines) {
         std::erase_if(combine.items, [](const Item& item) { return !item || !item->GetSquareController(); });
         plain.insert(plain.end(), combine.items.begin(), combine.items.end());
     }
-    // An umbrella takes the pieces itself.
-    if (m_IsUmbrellaPair) return RecordUmbrellaCombine();
     for (const Combine& combine : m_Combines) {
         if (combine.nextType != ElementSubType::None && !combine.items.empty()) MakeBonusItem(combine, plain);
     }
