@@ -100,14 +100,14 @@ void SetTutorialRectMaterialData(std::span<const TutorialMaskStruct> masks, Engi
     if (masks.empty()) return;
     constexpr size_t kMost = 20;
     std::array<Engine::Vec4, kMost> centers;
-    centers.fill(Engine::Vec4(-10001));
+    centers.fill({-10001, -10001, 0, 0});
     std::array<float, kMost> halfWidths, halfHeights;
     halfWidths.fill(0.86f);
     halfHeights.fill(0.86f);
     for (size_t i = 0; i < std::min(kMost, masks.size()); ++i) {
         const TutorialMaskStruct& mask = masks[i];
         const Vec2 center = mask.centerPosIsInUISpace ? Vec2(mask.CenterPos) : World2UIPos(mask.CenterPos);
-        centers[i] = {center, 0, 0};
+        centers[i] = {center, WorldLength2UILength(mask.cornerRadius), 0};
         halfWidths[i] = WorldLength2UILength(mask.width) * 0.5f;
         halfHeights[i] = WorldLength2UILength(mask.height) * 0.5f;
     }

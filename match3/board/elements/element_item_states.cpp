@@ -49,7 +49,7 @@ void ElementItemStateIdle::FallIfNeed(ElementItemController& item) {
 }
 
 void ElementItemStateIdle::StartFalling(ElementItemController& item, const Ref<SquareController>& next) {
-    item.StopShakeAni();
+    item.HoldStill();
     item.SetNextSquareHigherSquareHeightPosition(next);
     item.ReplaceCurrentSquare(next);
     item.SetState(ElementStateID::Falling);
