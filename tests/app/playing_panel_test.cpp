@@ -383,6 +383,15 @@ TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {
     EXPECT_FALSE(Part("Skip")->IsActive());
 }
 
+TEST_F(PlayingPanelTest, OffersNothingToSkipOnceTheLevelIsWon) {
+    StartIn(5);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    level->SetGameState(LevelStateID::Prewin);
+    ASSERT_TRUE(Part("Skip")->IsActive());
+    level->SetGameState(LevelStateID::Win);
+    EXPECT_FALSE(Part("Skip")->IsActive());
+}
+
 // --- around it ---
 
 TEST_F(PlayingPanelTest, KeepsTheWholeBoardBetweenItsBarsInAnyWindow) {

@@ -70,6 +70,7 @@ void PlayingPanel::OnOpen() {
 
 void PlayingPanel::RegisterEvents() {
     RegisterEvent(Match3EventID::OnLevelPrewin, Bind<&PlayingPanel::OnLevelPrewin>(this));
+    RegisterEvent(Match3EventID::OnLevelSuccess, Bind<&PlayingPanel::OnLevelSuccess>(this));
     RegisterEvent(Match3EventID::OnMoveCountChanged, Bind<&PlayingPanel::OnMoveCountChanged>(this));
     RegisterEvent(Tovin::EngineEventID::OnApplicationQuit, Bind<&PlayingPanel::OnApplicationQuit>(this));
     RegisterEvent(Match3EventID::OnElementDestroyed, Bind<&PlayingPanel::OnElementDestroyed>(this));
@@ -230,6 +231,8 @@ void PlayingPanel::OnLevelPrewin(int, Tovin::Args) {
     m_IsSkipTipShowed = true;
     ShowSkipTip(true);
 }
+
+void PlayingPanel::OnLevelSuccess(int, Tovin::Args) { ShowSkipTip(false); }
 
 void PlayingPanel::OnLevelPreparing(int, Tovin::Args) {
     m_IsSkipTipShowed = false;

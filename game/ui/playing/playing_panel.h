@@ -90,6 +90,7 @@ private:
 
     // --- what the level and the guides tell ---
     void OnLevelPrewin(int key, Tovin::Args args);
+    void OnLevelSuccess(int key, Tovin::Args args);
     void OnLevelPreparing(int key, Tovin::Args args);
     void OnMoveCountChanged(int key, Tovin::Args args);
     void OnFirstMove(int key, Tovin::Args args);
