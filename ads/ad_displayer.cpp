@@ -113,6 +113,8 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
     }
     if (!adInterface->isAdReady()) {
         if (m_Placement->data().maxWaitTime < 1) return false;
+        // Another request shows its ad or waits for it, and must hear how that ends.
+        if (adInterface->adEventListener()) return false;
         WaitAdLoading();
         Listen(adInterface);
         adInterface->PreLoadAd();

@@ -104,7 +104,7 @@ void Play(benchmark::State& state, int clearInterval) {
         level.Frame();
     };
     // Long enough for every pool to have its size.
-    for (int i = 0; i < 3000; ++i) frame();
+    for (int i = 0; i < 20000; ++i) frame();
     const Allocations allocations(state);
     for (auto _ : state) frame();
 }

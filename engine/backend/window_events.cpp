@@ -46,6 +46,8 @@ void FeedMouse(Uint32 window, int x, int y, std::optional<Phase> phase) {
     if (SDL_Window* from = SDL_GetWindowFromID(window)) SDL_GetWindowSize(from, &width, &height);
     const Vec2 position(static_cast<float>(x) / static_cast<float>(width),
                         static_cast<float>(y) / static_cast<float>(height));
+    // Its release may have gone to another window.
+    if (!phase || phase == Phase::Began) FeedFinger(kMouse, Phase::Ended, position);
     if (phase) FeedFinger(kMouse, *phase, position);
     else Input::FeedHover(ToGame(position));
 }

@@ -33,7 +33,7 @@ public:
     requires(!std::same_as<std::remove_cvref_t<F>, Delegate> && std::is_invocable_r_v<R, F&, Args...>)
         Delegate(F callable) {
         if (IsEmptyCallback(callable)) return;
-        m_Held = std::make_shared<F>(std::move(callable));
+        m_Held = std::allocate_shared<F>(RecycledMemory<F>(), std::move(callable));
         m_Object = m_Held.get();
         m_Call = [](void* object, Args... args) -> R {
             return (*static_cast<F*>(object))(std::forward<Args>(args)...);

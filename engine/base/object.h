@@ -7,6 +7,7 @@
 #include <type_traits>
 
 #include "engine/base/life.h"
+#include "engine/base/recycled.h"
 #include "engine/base/type_name.h"
 
 namespace Engine {
@@ -95,4 +96,11 @@ private:
 
 template <class T> struct std::hash<Engine::Ref<T>> {
     size_t operator()(const Engine::Ref<T>& ref) const { return std::hash<T*>()(ref.Get()); }
+};
+
+// Play makes lists of handles all the time, and each is soon gone.
+template <class T> class std::allocator<Engine::Ref<T>> : public Engine::RecycledMemory<Engine::Ref<T>> {
+public:
+    allocator() = default;
+    template <class U> allocator(const allocator<U>&) noexcept {}
 };

@@ -10,7 +10,7 @@ constexpr size_t kGrain = 64;
 #ifdef __SANITIZE_ADDRESS__
 constexpr size_t kLargest = 0; // so that the use of a freed one is noticed
 #else
-constexpr size_t kLargest = 2048;
+constexpr size_t kLargest = 4096;
 #endif
 struct FreeBlock {
     FreeBlock* next;

@@ -187,22 +187,26 @@ void Execute(const View& view) {
     }
 }
 
-void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, Vector2Int size) {
+// Into the list.
+void CollectScenes(const Camera& camera, Vector2Int size) {
     s_DrawingCamera = &camera;
-    const View view{canvas, min, size, camera.WorldToView()};
     Mat4 toPixels(1);
     toPixels[0][0] = static_cast<float>(size.x) / 2;
     toPixels[1][1] = static_cast<float>(size.y) / 2;
     toPixels[3] = Vec4(Vec2(size) / 2.0f, 0, 1);
     s_List.Clear();
-    s_List.SetPixelGrid(toPixels * view.worldToView);
+    s_List.SetPixelGrid(toPixels * camera.WorldToView());
     for (const Scene* scene : Scenes::All()) {
         for (const SceneObject* root : scene->Roots()) {
             if (root->IsActive() && !root->IsGone()) Collect(*root, {}, camera);
         }
     }
     s_DrawingCamera = nullptr;
-    Execute(view);
+}
+
+void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, Vector2Int size) {
+    CollectScenes(camera, size);
+    Execute({canvas, min, size, camera.WorldToView()});
 }
 
 void DrawScreen() {
@@ -289,6 +293,16 @@ void Renderer::DrawFrame() {
             Window::Present();
         },
         [] { return "Drawing"; });
+}
+
+size_t Renderer::CountDrawCalls() {
+    size_t count = 0;
+    for (const Camera* camera : Camera::All()) {
+        if (camera->Target() || camera->CoversWindow()) continue;
+        CollectScenes(*camera, Vector2Int(ScreenSize()));
+        count += s_List.Build().size();
+    }
+    return count;
 }
 
 bool Renderer::PrepareShaders() {

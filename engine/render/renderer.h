@@ -23,6 +23,8 @@ public:
     // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame
     // anew, so it can be asked for at any time.
     static Pixels ReadScreen(Vector2Int min, Vector2Int size);
+    // How many the screen takes as it is now. Needs no window.
+    static size_t CountDrawCalls();
     // Gets the graphics card ready for some more of the shaders, so that none holds up the frame that first
     // shows it. False once all are.
     static bool PrepareShaders();

@@ -7,8 +7,8 @@ namespace Corvanta::Game {
 
 // Where the rest of the game finds the player's data. It is read on first use and stays in memory.
 //
-// What changes in the records reaches the file with the next Save: every minute of play, and whenever the
-// game is paused or loses the focus. Closing the window counts as both.
+// What changes in the records reaches the file with the next Save: every minute of play, when a level is won
+// or a booster earned, and whenever the game is paused or loses the focus. Closing the window counts as both.
 class GameDataMgr final : public Tovin::TSingleton<GameDataMgr> {
 public:
     // Once at start-up, before anything uses the data: lets the records follow the time.

@@ -159,6 +159,7 @@ void LevelMgrExtend::PassLevel() {
                                 {{"LoginDay", std::chrono::floor<std::chrono::days>(played).count()}});
     }
     levels.PassLevel();
+    GameDataMgr::S->Save(); // whatever happens to the game before the next minute is over
 }
 
 void LevelMgrExtend::EndLevel(bool isPassLevel) {

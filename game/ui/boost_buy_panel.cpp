@@ -44,6 +44,7 @@ void BoostBuyPanel::OnClockBuyBtn() {
 
 void BoostBuyPanel::BuSuccessCB(bool) {
     GameDataMgr::S->GetPropsDbData().AddCountFromType(m_BoostType, m_TDBoostItems->buyCount);
+    GameDataMgr::S->Save();
     SendEvent(EventID::OnBoostUIRefresh);
     UIMgrExtend::ShowMessage("FloatMessage_2");
     Tovin::ServicesAbove::Analysis().CustomEventDic(

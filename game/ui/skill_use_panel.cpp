@@ -28,7 +28,7 @@ void SkillUsePanel::ShowMask() {
     std::vector<Match3Engine::TutorialMaskStruct> holes;
     if (m_PropImg) {
         const auto canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas();
-        holes.push_back({canvas->Node().ToLocal(m_PropImg->Position()), 1.3f, 1.3f, true});
+        holes.push_back({canvas->Node().ToLocal(m_PropImg->Position()), 1.3f, 1.3f, true, 0.35f});
     }
     const auto& board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->TutorialMaskDataList();
     holes.insert(holes.end(), board.begin(), board.end());

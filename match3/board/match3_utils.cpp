@@ -67,10 +67,10 @@ float GetTimeByDisSpeedAndAcceleration(float speed, float distance, float accele
 
 // --- lights ---
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
+Coords GetNeedSpawnItemLightEffectPosition(
     std::span<const Ref<ElementItemController>> items) {
     std::vector<Ref<ElementItemController>> left(items.begin(), items.end());
-    std::vector<Vector2Int> places;
+    Coords places;
     for (size_t wanted = (items.size() + 2) / 3; wanted > 0; --wanted) {
         const auto drawn = left.begin() + Engine::Random::Range(0, static_cast<int>(left.size()));
         places.push_back((*drawn)->GetCoord());
@@ -79,7 +79,7 @@ std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
     return places;
 }
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares) {
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares) {
     std::vector<Ref<ElementItemController>> items;
     for (const Ref<SquareController>& square : squares) {
         if (square->IsSquareNotNull()) items.push_back(square->ItemController());
@@ -87,7 +87,7 @@ std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<
     return GetNeedSpawnItemLightEffectPosition(items);
 }
 
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
+Coords GetNeedSpawnItemLightEffectPosition(
     std::span<const Ref<ElementController>> elements) {
     std::vector<Ref<SquareController>> squares;
     for (const Ref<ElementController>& element : elements) squares.push_back(element->GetSquareController());
@@ -100,14 +100,14 @@ void SetTutorialRectMaterialData(std::span<const TutorialMaskStruct> masks, Engi
     if (masks.empty()) return;
     constexpr size_t kMost = 20;
     std::array<Engine::Vec4, kMost> centers;
-    centers.fill(Engine::Vec4(-10001));
+    centers.fill({-10001, -10001, 0, 0});
     std::array<float, kMost> halfWidths, halfHeights;
     halfWidths.fill(0.86f);
     halfHeights.fill(0.86f);
     for (size_t i = 0; i < std::min(kMost, masks.size()); ++i) {
         const TutorialMaskStruct& mask = masks[i];
         const Vec2 center = mask.centerPosIsInUISpace ? Vec2(mask.CenterPos) : World2UIPos(mask.CenterPos);
-        centers[i] = {center, 0, 0};
+        centers[i] = {center, WorldLength2UILength(mask.cornerRadius), 0};
         halfWidths[i] = WorldLength2UILength(mask.width) * 0.5f;
         halfHeights[i] = WorldLength2UILength(mask.height) * 0.5f;
     }

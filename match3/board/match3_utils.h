@@ -31,11 +31,12 @@ bool PointIsInScreen(Vec3 worldPoint);
 float GetTimeByDisSpeedAndAcceleration(float speed, float distance, float acceleration);
 bool ScreenPositionIsInsideTheImage(const Engine::RectTransform& image, Vec2 screenPoint);
 
+using Coords = std::vector<Vector2Int, Engine::RecycledMemory<Vector2Int>>;
 // Where lights shine up when so many go at once: a random third of them.
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(
+Coords GetNeedSpawnItemLightEffectPosition(
     std::span<const Ref<ElementItemController>> items);
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares);
-std::vector<Vector2Int> GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementController>> elements);
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares);
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementController>> elements);
 
 // Cuts up to 20 holes into the mask's material.
 void SetTutorialRectMaterialData(std::span<const TutorialMaskStruct> masks, Engine::Material& material);

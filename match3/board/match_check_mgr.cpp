@@ -70,8 +70,13 @@ void MatchCheckMgr::HandleBonus(Combine& combine) {
         return DestroyMatch(combine.items, DestroyReason::AutoBonusCombine, combine.items[0]->GetColor());
     }
 
-    std::stable_sort(combine.items.begin(), combine.items.end(),
-                     [](const Item& a, const Item& b) { return a->IdleStateTime() < b->IdleStateTime(); });
+    // By idle time. These few don't need the memory that a stable sort takes.
+    const auto isFresher = [](const Item& a, const Item& b) {
+        return a->IdleStateTime() < b->IdleStateTime();
+    };
+    const auto begin = combine.items.begin();
+    for (auto next = begin; next != combine.items.end(); ++next)
+        std::rotate(std::upper_bound(begin, next, *next, isFresher), next, next + 1);
     const Item bonus = combine.items[0];
     const Vec3 target = bonus->GetPosition();
     bonus->TurnInto(combine.nextType);

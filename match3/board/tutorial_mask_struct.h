@@ -9,6 +9,7 @@ struct TutorialMaskStruct {
     Vec3 CenterPos{0, 0, 0};
     float width = 0, height = 0;
     bool centerPosIsInUISpace = false; // else in the world
+    float cornerRadius = 0;
 };
 
 } // namespace Match3Engine

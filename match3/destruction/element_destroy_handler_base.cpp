@@ -60,13 +60,13 @@ void ElementDestroyHandlerBase::AddExplosionToDestroyList(const Squares& squares
         const Ref<ElementController> top = square->GetPriorityMaxElement();
         if (top && top->IsExplosionDestroyable()) hit.push_back(square);
     }
-    std::vector<Vector2Int> lightCoords;
+    Match3Utils::Coords lightCoords;
     if (lights == Lights::Some) lightCoords = Match3Utils::GetNeedSpawnItemLightEffectPosition(distinct);
     Queue(distinct, std::move(hit), delay, reason, lightCoords);
 }
 
 void ElementDestroyHandlerBase::Queue(const Squares& squares, Squares hit, float delay, DestroyReason reason,
-                                      const std::vector<Vector2Int>& lightCoords) {
+                                      const Match3Utils::Coords& lightCoords) {
     ElementDestroyPipelineMgr& pipeline = *Match3EngineMgr::S->ElementDestroyPipelineMgr();
     ElementDestroyPipelineMgr::RemoveLinkSquare(hit);
     for (const Ref<SquareController>& square : squares) {

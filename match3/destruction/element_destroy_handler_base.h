@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "match3/board/match3_utils.h"
 #include "match3/destruction/destroy_reason.h"
 #include "match3/types.h"
 
@@ -38,7 +39,7 @@ private:
     // Once each, without empty ones.
     static Squares Distinct(const Squares& squares);
     static void Queue(const Squares& squares, Squares hit, float delay, DestroyReason reason,
-                      const std::vector<Vector2Int>& lightCoords);
+                      const Match3Utils::Coords& lightCoords);
 };
 
 } // namespace Match3Engine

@@ -131,6 +131,7 @@ void ElementDestroyPipelineMgr::RemovePenContainerColor(const Squares& squares) 
     for (const Ref<SquareController>& square : squares) {
         const Ref<ElementItemController> item = square->ItemController();
         if (!item || item->GetElementSubType() != ElementSubType::Item_PenContainer) continue;
+        if (!square->IsItemMaxElement()) continue; // what covers it takes the hit
         if (const auto* pens = dynamic_cast<ItemPenContainerFeature*>(item->ItemFeatureHandler()))
             item->ValidateMatchRangeClearColor(pens->GetRandomColor());
     }

@@ -33,7 +33,8 @@ void ItemHold::Expose() {
 ItemHold::~ItemHold() {
     Expose();
     for (const Ref<ElementItemController>& item : m_Items)
-        if (item && item->IsLocked()) item->SetState(ElementStateID::Idle);
+        // Unless something else has taken it since.
+        if (item && item->IsLocked() && !item->IsSelectedDontDestroy()) item->SetState(ElementStateID::Idle);
 }
 
 } // namespace Match3Engine

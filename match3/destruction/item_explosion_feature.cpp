@@ -12,12 +12,15 @@ namespace Match3Engine {
 namespace {
 
 constexpr float kMergeTime = 0.5f;
+// Of the light that stands for the two until theirs is seen.
+constexpr float kMergeLightTime = kMergeTime + 0.2f;
 
 // It has gone off and waits for its explosion to take it. Else it could fall out of reach meanwhile, and
 // stand there unseen.
 void HideInPlace(ElementItemController& item) {
     item.SetIsFunctionTriggered(true);
     item.HideBody();
+    item.RecycleExchangeItemEffect();
     item.SetLocked(-1);
 }
 
@@ -34,7 +37,7 @@ void ItemExplosionFeature::OnSwitched(const Ref<ElementItemController>& movingIt
         const Ref<SquareController> other = partnerItem->GetSquareController();
         if (center && other) {
             Match3EffectMgr::S->SpawnTwoBombSwtichingEffect(center->GetPosition(), other->GetPosition(),
-                                                            kMergeTime);
+                                                            kMergeLightTime);
         }
         HideInPlace(*partnerItem);
         Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_TwoExplosionMerge);
@@ -54,8 +57,14 @@ void ItemExplosionFeature::TriggerExplosion(DestroyReason reason, ExplosionType 
     if (m_Item->IsFunctionTriggered()) return;
     HideInPlace(*m_Item);
     ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
-    if (center)
-        Match3EngineMgr::S->ExplosionPipelineMgr()->AddExplosion(type, center->GetCoord(), reason, delay);
+    if (!center) return;
+    ExplosionPipelineMgr& explosions = *Match3EngineMgr::S->ExplosionPipelineMgr();
+    // The hit that destroys it may have set it off already.
+    if (m_Item->IsDestroying()) return explosions.AddExplosion(type, center->GetCoord(), reason, delay);
+    // Also where one of the same type has just gone off: that was before this piece came here.
+    Explosions own{delay, {}};
+    own.AddExplosionItem({type, center->GetCoord(), reason});
+    explosions.AddExplosion(std::move(own));
 }
 
 ExplosionType ItemExplosionFeature::GetFinalExplosionType(ElementSubType movingType,

@@ -25,13 +25,13 @@ ItemPenContainerFeature::ItemPenContainerFeature(const Ref<ElementItemController
     InitColorList();
 }
 
-// One pen of each of the level's colours. Levels with few colours get some twice.
+// One pen of each of the level's colours. Levels with few colours get some twice, as each hit takes one.
 void ItemPenContainerFeature::InitColorList() {
     for (const ElementColorData& color : Match3EngineMgr::S->Match3LevelMgr()->GetColorLimitDataList())
         m_ColorList.push_back(color.subId);
     if (m_ColorList.empty()) return;
     const std::vector<int> levelColors = m_ColorList;
-    for (int added = 0; added < 4 - static_cast<int>(m_ColorList.size()); ++added)
+    while (static_cast<int>(m_ColorList.size()) < m_Item->GetLayerCount())
         m_ColorList.push_back(PickOne(levelColors));
 }
 

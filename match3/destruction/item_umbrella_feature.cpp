@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/clock.h"
 #include "engine/base/random.h"
 #include "engine/scene/scene_object.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -61,12 +62,15 @@ Engine::Routine Sweep(Item umbrella, Ref<UmbrellaEffect> effect, int color) {
 
     if (effect) {
         effect->StartEffect();
+        double next = Engine::Clock::Time();
         for (const Item& item : taken) {
             if (effect && item && item->IsNormalItem() && item->IsActive()) {
                 Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_UmbrellaRelease);
                 effect->AddPosition(item->GetPosition(), color);
             }
-            co_await Engine::Seconds(kLineInterval);
+            // A slow machine draws several in one frame.
+            next += kLineInterval;
+            while (Engine::Clock::Time() < next) co_await Engine::NextFrame();
         }
         co_await Engine::Seconds(kPauseBeforeClear);
         Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_UmbrellaClearItem);

@@ -94,7 +94,8 @@ Engine::Routine SelectRandomItemToChangeType(Level level) {
         if (!item || !item->GetElementView()) continue;
         item->SetLocked(-1);
         item->SetIsSelectedDontDestroy(true);
-        if (const auto trail = original ? Engine::Instantiate(original)->Get<TrailEffect>() : nullptr) {
+        if (const auto trail =
+                original ? Engine::Instantiate(original, &level->Node())->Get<TrailEffect>() : nullptr) {
             trail->Node().SetPosition(StartOfTrails(item));
             trail->SetTarget(item, item->GetPosition());
             trail->StartAnim([level](const Item& target) { OnTrailArrived(level, target); });

@@ -10,6 +10,7 @@
 #include "engine/scene/layers.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
+#include "engine/ui/raycaster.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/elements/element_view.h"
@@ -100,12 +101,14 @@ void Match3InputMgr::Destroy() {
 }
 
 void Match3InputMgr::OnUpdate() {
-    // Where the finger left while nobody listened, a mouse that hovers must not go on dragging.
-    if (!Input::PointerIsDown() && !IsTouchingUp()) EndDrag();
-
     const auto level = Level();
-    if (level->IsLevelSuccess() || level->IsLevelFailed() || m_RemainMoveCount <= 0 ||
-        !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
+    // Where the finger left while nobody listened, a mouse that hovers must not go on dragging. Nor does
+    // anyone want to drag what got another colour under the finger.
+    if ((!Input::PointerIsDown() && !IsTouchingUp()) || level->IsLevelRegen()) EndDrag();
+
+    const bool isOver = level->IsLevelSuccess() || level->IsLevelFailed();
+    if (isOver && m_ClickItemController) SetClickItemController(nullptr);
+    if (isOver || m_RemainMoveCount <= 0 || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
         m_EarlyPress = {};
         return;
     }
@@ -173,15 +176,19 @@ void Match3InputMgr::SetMoveCountMax() {
 bool Match3InputMgr::IsTouchingDown() { return Input::PointerWentDown(); }
 bool Match3InputMgr::IsTouchingUp() { return Input::PointerWentUp(); }
 bool Match3InputMgr::IsPointerOverUIObject(int touch) { return Engine::PointerEvents::IsOverUi(touch); }
-bool Match3InputMgr::IsTouchUI() {
-    return !Input::Touches().empty() && IsPointerOverUIObject(Input::Touches().front().id);
-}
-bool Match3InputMgr::IsTouching() {
-    return !Input::Touches().empty() && Input::PointerIsDown() && !IsTouchUI();
-}
+// Another finger may rest on a button meanwhile.
+bool Match3InputMgr::IsTouchUI() { return IsPointerOverUIObject(0); }
+bool Match3InputMgr::IsTouching() { return Input::PointerIsDown() && !IsTouchUI(); }
 
 Vec3 Match3InputMgr::GetMousePosition() const {
     return m_MainCamera->ScreenToWorld(Vec3(Input::PointerPosition(), 0));
+}
+
+// A panel may have opened above a drag.
+bool Match3InputMgr::IsCovered(Vec3 place) const {
+    std::vector<Engine::RaycastHit> hits;
+    Engine::Raycaster::RaycastAll(Vec2(m_MainCamera->WorldToScreen(place)), hits);
+    return !hits.empty();
 }
 
 bool Match3InputMgr::ItemCanDrag(const Item& item) const {
@@ -231,12 +238,14 @@ void Match3InputMgr::HandleTouch() {
     if (!hasSwapped) m_TouchedItemController = item;
 
     const auto skills = Match3EngineMgr::S->SkillMgr();
-    if (skills->IsUsingSkill() && !skills->IsUsingFreeMove()) {
+    if (skills->IsUsingTapSkill()) {
         if (Level()->IsLevelPlaying()) skills->OnClickItem(item);
         return;
     }
     if (!hasSwapped) {
-        if (canDrag && ItemCanDrag(item)) BeginDrag(item, pointer);
+        const bool isFree = ItemCanDrag(item);
+        if (isFree) Select(item);
+        if (isFree && canDrag) BeginDrag(item, pointer);
         else m_EarlyPress = {item, pointer, pointer};
     }
     HandleDoubleClick(item);
@@ -284,8 +293,12 @@ void Match3InputMgr::HandleTouchEnd() {
 
 // --- dragging ---
 
-void Match3InputMgr::BeginDrag(const Item& item, Vec3 from) {
+void Match3InputMgr::Select(const Item& item) {
     if (item != m_ClickItemController) SetClickItemController(item);
+}
+
+void Match3InputMgr::BeginDrag(const Item& item, Vec3 from) {
+    Select(item);
     m_TouchedItemController = item;
     m_IsDragingItem = true;
     m_DragStartMousePos = from;
@@ -312,19 +325,17 @@ void Match3InputMgr::HandleEarlyPress() {
 
 void Match3InputMgr::HandleDragItem(const Item& item, Vec3 pointer) {
     const Vec3 back = m_DragStartMousePos - pointer;
-    if (!item || !item->GetSquareController() || glm::length(Vec2(back)) <= kDragDistance) return;
+    // What could be dragged when it was pressed may have been hit, covered or set falling since.
+    if (glm::length(Vec2(back)) <= kDragDistance || !ItemCanDrag(item)) return;
+    if (Match3EngineMgr::S->SkillMgr()->IsUsingTapSkill()) return;
+    if (IsCovered(m_DragStartMousePos)) return EndDrag();
     SetClickItemController(nullptr);
 
     const Square square = item->GetSquareController();
     const auto [direction, neighbor] = WayOfDrag(square, back);
-    if (Level()->IsLevelTutorial() && square->CanMove() &&
-        !Match3TutorialMgr::S->IsDragValid(direction, square))
+    if (Level()->IsLevelTutorial() && !Match3TutorialMgr::S->IsDragValid(direction, square))
         return ResetDrag(nullptr, direction);
-    if (!CanSwitchInto(neighbor, square)) {
-        const auto& view = item->GetElementView();
-        return ResetDrag(view ? &view->Node() : nullptr, direction);
-    }
-    if (!item->IsIdle()) return;
+    if (!CanSwitchInto(neighbor, square)) return ResetDrag(item, direction);
 
     const Item partner = neighbor->ItemController();
     m_TouchedItemController = item;
@@ -334,9 +345,14 @@ void Match3InputMgr::HandleDragItem(const Item& item, Vec3 pointer) {
     EventSystem::S->Send(Match3EventID::OnMoveItem);
 }
 
-void Match3InputMgr::ResetDrag(const Ref<Engine::SceneObject>& view, Vec3 direction) {
+void Match3InputMgr::ResetDrag(const Item& shaken, Vec3 direction) {
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
-    if (view && direction != Vec3(0, 0, 0)) {
+    if (shaken && direction != Vec3(0, 0, 0)) {
+        // From where it belongs, though it may still shake from the last time.
+        shaken->HoldStill();
+        shaken->SetPosition(shaken->GetSquareController()->GetPosition() +
+                            ElementItemController::kRestingDepth);
+        const Ref<Engine::SceneObject> view = &shaken->GetElementView()->Node();
         const auto move = [&](float distance) {
             return Engine::Tweens::LocalMove(view, direction * distance, 0.1f).SetRelative();
         };

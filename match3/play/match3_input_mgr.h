@@ -77,11 +77,13 @@ private:
     // Whether the tap swapped the selected piece with the one in that cell.
     bool HandleSecondTap(const Engine::Ref<SquareController>& square);
     void HandleDoubleClick(const Item& item);
+    void Select(const Item& item);
     void BeginDrag(const Item& item, Engine::Vec3 from);
     void EndDrag() { m_IsDragingItem = m_IsSwitchItemTriggered = false; }
     void HandleEarlyPress();
+    bool IsCovered(Engine::Vec3 place) const;
     void HandleDragItem(const Item& item, Engine::Vec3 pointer);
-    void ResetDrag(const Engine::Ref<Engine::SceneObject>& view, Engine::Vec3 direction);
+    void ResetDrag(const Item& shaken, Engine::Vec3 direction);
     void HandleDeveloperKeys();
     Engine::Routine CheckLevelState();
     Engine::Routine AutoPlayCor();

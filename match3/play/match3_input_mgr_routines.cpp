@@ -2,6 +2,7 @@
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/auto_play_mgr.h"
 #include "match3/play/board_waits.h"
@@ -26,14 +27,14 @@ Engine::Routine Match3InputMgr::CheckLevelState() {
     Log::i("------------No item collected");
     co_await WaitFor(WaitWhileFall());
     Log::i("------------No item falling");
-    co_await Engine::Seconds(1);
-    // Colours that are being dealt anew may still bring the last target.
-    while (level->IsLevelRegen() || !CombineManager::S->GetAllCombines(*level->CurFieldBoard()).empty()) {
-        co_await Engine::Seconds(1);
-        co_await WaitFor(WaitWhileLocked());
+    // Whatever goes on may still bring the last target: pieces that are about to fall or to match, missiles
+    // on their way, colours that are being dealt anew.
+    do {
+        co_await WaitFor(WaitWhileFallBlocked());
         co_await WaitFor(WaitWhileCollect());
-        co_await WaitFor(WaitWhileFall());
-    }
+        co_await WaitFor(WaitUntilStill(1));
+    } while (Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked() ||
+             !CombineManager::S->GetAllCombines(*level->CurFieldBoard()).empty());
     const bool isLost = !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished();
     // Moves may have been bought meanwhile.
     if (isLost && level->IsLevelPlaying() && m_RemainMoveCount == 0)

@@ -211,11 +211,14 @@ Engine::Routine Match3MoveTipMgr::RegenCheckCor() {
     co_await Engine::Seconds(1);
     co_await WaitFor(WaitWhileLocked());
     co_await WaitFor(WaitWhileFall());
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    // A skill may be changing the board.
+    const bool isBusy = Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked() ||
+                        level->HaveAnyItem(&ElementItemController::IsSwitching);
     // Else nobody would look for a move again before the next touch.
-    if (GetNextCombine()) co_return HideTip();
+    if (isBusy || GetNextCombine()) co_return HideTip();
     Log::e("没有可移动的item了");
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_NoMatch);
-    const auto level = Match3EngineMgr::S->Match3LevelMgr();
     if (level->IsLevelPlaying()) level->SetGameState(LevelStateID::Regen);
 }
 

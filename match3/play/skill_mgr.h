@@ -23,6 +23,7 @@ public:
     BoostType CurSkillType() const { return m_CurSkillType; }
     bool IsUsingSkill() const { return m_CurSkillType != BoostType::None; }
     bool IsUsingFreeMove() const { return m_CurSkillType == BoostType::FreeMove; }
+    bool IsUsingTapSkill() const { return IsUsingSkill() && !IsUsingFreeMove(); }
 
     // Takes the place of one that was armed. The button is the one that it was chosen with.
     void OnSkillSelected(BoostType type, const Tovin::Ref<Tovin::SceneObject>& button);

@@ -121,6 +121,17 @@ TEST_F(AdDisplay, WaitsForAnAdButNotForever) {
     EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(AdDisplay, PaysTheFirstOfTwoWhoAskForTheSameAd) {
+    Load("V");
+    Ask("MainReward");
+    Ad("V").TellShown();
+    Ask("MainReward");
+    EXPECT_EQ(Results(), Texts{"- - -"});
+    Ad("V").TellRewarded();
+    Ad("V").TellClosed();
+    EXPECT_EQ(Results(), Texts{"shown rewarded -"});
+}
+
 TEST_F(AdDisplay, GivesUpOnAdsThatNeverAppear) {
     Load("V");
     Ask("MainReward");

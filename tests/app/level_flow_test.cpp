@@ -229,6 +229,7 @@ TEST_F(LevelFlow, LeadsFromAWonLevelToTheNextOne) {
         s_Reports.clear();
         Win();
         EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().currentLevel, level + 1);
+        EXPECT_EQ(GameDataHandler().data()->levelInfoData->currentLevel, level + 1) << "in the file";
         EXPECT_EQ(s_Reports, std::string("LevelPass Steps=3 TrialCount=1\n") +
                                  (level == 20 ? "LevelPass20 LoginDay=0\n" : ""));
         ASSERT_TRUE(Shown(UIID::GameSuccessPanel));

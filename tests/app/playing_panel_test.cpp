@@ -167,6 +167,17 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
 
+TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
+    StartIn(9);
+    const Node umbrella = Part("FlyingUmbrella");
+    Hud()->UpdateFillPercent(50);
+    Play(0.1);
+    ASSERT_TRUE(Hud()->IsShowingPowerUmbrella());
+    LevelMgrExtend::S->GoToHome();
+    Play(1);
+    EXPECT_FALSE(umbrella->IsActiveSelf());
+}
+
 TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
     StartIn(9);
     Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);

@@ -102,7 +102,7 @@ void GameObjectPool::SetMaxCacheCount(int count) {
 
 // --- pools by name ---
 
-GameObjectPool* GameObjectPoolGroup::Find(const std::string& poolName) const {
+GameObjectPool* GameObjectPoolGroup::Find(std::string_view poolName) const {
     const auto found = m_PoolMap.find(poolName);
     return found == m_PoolMap.end() ? nullptr : found->second.get();
 }
@@ -135,9 +135,9 @@ void GameObjectPoolGroup::RemoveAllPool(bool destroyPrefab) {
     m_PoolMap.clear();
 }
 
-Ref<SceneObject> GameObjectPoolGroup::Allocate(const std::string& poolName) {
+Ref<SceneObject> GameObjectPoolGroup::Allocate(std::string_view poolName) {
     if (GameObjectPool* const pool = Find(poolName)) return pool->Allocate();
-    Log::e("Allocate Not Find Pool:" + poolName);
+    Log::e("Allocate Not Find Pool:" + std::string(poolName));
     return {};
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
-#include <unordered_map>
+#include <string_view>
 #include <vector>
 
 #include "engine/scene/scene_object.h"
@@ -95,17 +96,17 @@ public:
     void RemovePool(const std::string& poolName, bool destroyPrefab);
     void RemoveAllPool(bool destroyPrefab);
 
-    Ref<SceneObject> Allocate(const std::string& poolName);
+    Ref<SceneObject> Allocate(std::string_view poolName);
     void Recycle(const std::string& poolName, const Ref<SceneObject>& object);
     // Into the pool it is named after.
     void Recycle(const Ref<SceneObject>& object);
 
 private:
-    GameObjectPool* Find(const std::string& poolName) const;
+    GameObjectPool* Find(std::string_view poolName) const;
 
     Ref<SceneObject> m_Parent;
     IGameObjectPoolStrategy* m_Strategy;
-    std::unordered_map<std::string, std::unique_ptr<GameObjectPool>> m_PoolMap;
+    std::map<std::string, std::unique_ptr<GameObjectPool>, std::less<>> m_PoolMap;
 };
 
 // The pools that any code can reach by name, and the place where others are made.
@@ -121,7 +122,7 @@ public:
         m_Group->RemovePool(poolName, destroyPrefab);
     }
     void RemoveAllPool(bool destroyPrefab) { m_Group->RemoveAllPool(destroyPrefab); }
-    Ref<SceneObject> Allocate(const std::string& poolName) { return m_Group->Allocate(poolName); }
+    Ref<SceneObject> Allocate(std::string_view poolName) { return m_Group->Allocate(poolName); }
     void Recycle(const std::string& poolName, const Ref<SceneObject>& object) {
         m_Group->Recycle(poolName, object);
     }

@@ -118,6 +118,8 @@ void PlayingPanel::OnPanelHideBegin() {
 void PlayingPanel::OnPanelHideComplete() { CloseSelfPanel(); }
 
 void PlayingPanel::OnClose() {
+    // Else an umbrella that was about to start would fly over the home screen.
+    StopAllRoutines();
     CloseChoicePropsMaskPanel();
     GetTargetGroup().Close();
     m_Effect_Trail->SetActive(false);

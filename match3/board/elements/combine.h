@@ -45,3 +45,10 @@ private:
 };
 
 } // namespace Match3Engine
+
+template <>
+class std::allocator<Match3Engine::Combine> : public Engine::RecycledMemory<Match3Engine::Combine> {
+public:
+    allocator() = default;
+    template <class U> allocator(const allocator<U>&) noexcept {}
+};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/clock.h"
+#include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
@@ -140,6 +141,14 @@ void ElementItemController::StartSwitching(const Ref<SquareController>& neighbor
     m_ItemSwitchData = {neighbor, partner, direction};
     if (partner) partner->SetState(ElementStateID::Switched);
     SetState(ElementStateID::Switching);
+}
+
+void ElementItemController::HoldStill() {
+    StopShakeAni();
+    if (!m_ElementView) return;
+    SceneObject& view = m_ElementView->Node();
+    Engine::Tweens::KillAll(&view);
+    view.SetLocalScale(1);
 }
 
 void ElementItemController::ReplaceCurrentSquare(const Ref<SquareController>& next) {

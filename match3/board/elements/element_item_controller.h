@@ -100,6 +100,8 @@ public:
     void StartSwitching(const Ref<SquareController>& neighbor, const Ref<ElementItemController>& partner,
                         Vec3 direction);
     const ItemSwitchData& GetItemSwitchData() const { return m_ItemSwitchData; }
+    // Ends what else moves the piece.
+    void HoldStill();
     void ReplaceCurrentSquare(const Ref<SquareController>& next);
     // Through a teleport it comes out from above the exit.
     void SetNextSquareHigherSquareHeightPosition(const Ref<SquareController>& next);

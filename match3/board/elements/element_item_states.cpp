@@ -49,7 +49,7 @@ void ElementItemStateIdle::FallIfNeed(ElementItemController& item) {
 }
 
 void ElementItemStateIdle::StartFalling(ElementItemController& item, const Ref<SquareController>& next) {
-    item.StopShakeAni();
+    item.HoldStill();
     item.SetNextSquareHigherSquareHeightPosition(next);
     item.ReplaceCurrentSquare(next);
     item.SetState(ElementStateID::Falling);
@@ -164,7 +164,7 @@ void ElementItemStateFalling::Land(ElementItemController& item) {
     if (!HaveFallSpace(item.GetSquareController()->NextSquare())) {
         const Ref<Component> host = Match3EngineMgr::S.Get();
         m_PlaySoundCoroutine = Tovin::CustomExtensions::CallWithDelay(
-            host, [] { Match3AudioMgr::S->PlayItemFallSound(); }, kSoundDelay);
+            host, Bind<&Match3AudioMgr::PlayItemFallSound>(Match3AudioMgr::S.Get()), kSoundDelay);
     }
     item.SetState(ElementStateID::Idle);
     if (!ElementController::IsPlayedInstantly()) item.PlayStopAni();

@@ -75,15 +75,6 @@ private:
     Ref<SceneObject> m_Trail;
 };
 
-// Ends what else moves the piece.
-void HoldStill(ElementItemController& item) {
-    item.StopShakeAni();
-    if (!item.GetElementView()) return;
-    SceneObject& node = item.GetElementView()->Node();
-    Engine::Tweens::KillAll(&node);
-    node.SetLocalScale(1);
-}
-
 Swap::Swap(const Item& item, const ItemSwitchData& data)
     : m_Item(item),
       m_Partner(data.switchedItem),
@@ -92,8 +83,8 @@ Swap::Swap(const Item& item, const ItemSwitchData& data)
       m_Direction(data.switchDiretion),
       m_StartPos(item->GetPosition()),
       m_HasPartner(m_Partner) {
-    HoldStill(*m_Item);
-    if (m_Partner) HoldStill(*m_Partner);
+    m_Item->HoldStill();
+    if (m_Partner) m_Partner->HoldStill();
     ExchangeSquares();
     Judge();
 }
@@ -200,17 +191,20 @@ void Swap::EndSlide() {
 
 void Swap::Stand() {
     if (!m_Partner && m_Origin->ItemController() == m_Item) m_Origin->SetItemController(nullptr);
-    if (!m_IsFreeMove) m_Item->OnSwitched(m_Item, m_Partner);
+    if (!m_IsFreeMove) {
+        // First, as it may go off at once. One that doesn't go off must not keep this for its next swap.
+        if (m_IsUmbrellaPair) RecordUmbrellaCombine();
+        m_Item->OnSwitched(m_Item, m_Partner);
+    }
     ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
 
+    if (m_IsUmbrellaPair) return; // the umbrella takes the pieces itself
     // What was hit meanwhile is out of it.
     std::vector<Item> plain;
     for (Combine& combine : m_Combines) {
         std::erase_if(combine.items, [](const Item& item) { return !item || !item->GetSquareController(); });
         plain.insert(plain.end(), combine.items.begin(), combine.items.end());
     }
-    // An umbrella takes the pieces itself.
-    if (m_IsUmbrellaPair) return RecordUmbrellaCombine();
     for (const Combine& combine : m_Combines) {
         if (combine.nextType != ElementSubType::None && !combine.items.empty()) MakeBonusItem(combine, plain);
     }

@@ -27,11 +27,10 @@ void AnimateTargetElement::InitGoldFishBowlAnimation(Vec3 startPos, Vec2 targetP
 
 Engine::Routine AnimateTargetElement::StartAnimation(Vec2 end, Run<> callBack) {
     const TargetFlight flight(Vec2(Node().LocalPosition()), end);
-    const Vec3 scale = Node().LocalScale();
     do {
         Node().SetLocalPosition(Vec3(flight.Position(), 0));
-        const Vec3 now = Node().LocalScale();
-        Node().SetLocalScale(now + (scale / 2.0f - now) * Engine::Clock::FrameTime());
+        // By half its size a second, however many steps a frame has.
+        Node().SetLocalScale(Node().LocalScale() * (1 - static_cast<float>(Engine::Clock::kFixedStep) / 2));
         co_await Engine::NextFixedStep();
     } while (!flight.IsOver());
     callBack();

@@ -1,5 +1,8 @@
 #include "match3/destruction/effects/bezier_base.h"
 
+#include <cmath>
+
+#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "match3/board/match3_utils.h"
@@ -24,13 +27,30 @@ void BezierBase::OnUpdate() {
         Reach(bezierCuvPositionList.back());
         return;
     }
+    SkipMissedPoints();
     FlyToNextPoint();
+}
+
+// One point a frame sets the pace, so a slow machine has to make up for the frames that it didn't have.
+void BezierBase::SkipMissedPoints() {
+    constexpr float kFrameRate = 60;
+    const int last = static_cast<int>(bezierCuvPositionList.size()) - 1;
+    const int frames = static_cast<int>(std::lround(Engine::Clock::FrameTime() * kFrameRate));
+    for (int i = 1; i < frames && NextTargetIndex < last; ++i) {
+        const Vec3 point = bezierCuvPositionList[static_cast<size_t>(NextTargetIndex++)];
+        v0 += a * TimeTo(point);
+        m_Transform->SetPosition(point);
+    }
+}
+
+float BezierBase::TimeTo(Vec3 point) const {
+    return Match3Utils::GetTimeByDisSpeedAndAcceleration(v0, glm::distance(m_Transform->Position(), point),
+                                                         a);
 }
 
 void BezierBase::FlyToNextPoint() {
     const Vec3 point = bezierCuvPositionList[static_cast<size_t>(NextTargetIndex)];
-    const float distance = glm::distance(m_Transform->Position(), point);
-    const float time = Match3Utils::GetTimeByDisSpeedAndAcceleration(v0, distance, a);
+    const float time = TimeTo(point);
     if (IsLookTarget()) LookTarget(point);
     m_Segment = Engine::Tweens::Move(m_Transform, point, time);
     m_Segment.SetEase(Engine::Ease::Linear);

@@ -51,6 +51,8 @@ protected:
     Ref<SceneObject> m_Transform, m_TargetObj;
 
 private:
+    void SkipMissedPoints();
+    float TimeTo(Vec3 point) const;
     void FlyToNextPoint();
     void OnPointReached(float time);
 

@@ -74,7 +74,7 @@ void Match3EffectMgr::UnSpawnExitArrowObj() {
     }
 }
 
-Ref<SceneObject> Match3EffectMgr::Take(const std::string& poolName) {
+Ref<SceneObject> Match3EffectMgr::Take(std::string_view poolName) {
     if (poolName.empty()) return {};
     const Ref<SceneObject> effect = GameObjectPoolMgr::S->Allocate(poolName);
     if (effect) RecycleLater(effect, std::numeric_limits<float>::infinity());
@@ -109,8 +109,7 @@ Engine::Routine Match3EffectMgr::RecycleDue() {
 
 // --- spawning ---
 
-Ref<SceneObject> Match3EffectMgr::SpawnAEffect(const std::string& poolName, Vec3 position,
-                                               float destroyTime) {
+Ref<SceneObject> Match3EffectMgr::SpawnAEffect(std::string_view poolName, Vec3 position, float destroyTime) {
     const Ref<SceneObject> effect = Take(poolName);
     if (!effect) return {};
     // Before it wakes under its new parent, so that nothing is thrown out at the old place.
@@ -120,7 +119,7 @@ Ref<SceneObject> Match3EffectMgr::SpawnAEffect(const std::string& poolName, Vec3
     return effect;
 }
 
-Ref<SceneObject> Match3EffectMgr::SpawnUnder(const Ref<SceneObject>& parent, const std::string& poolName) {
+Ref<SceneObject> Match3EffectMgr::SpawnUnder(const Ref<SceneObject>& parent, std::string_view poolName) {
     const Ref<SceneObject> effect = Take(poolName);
     if (!effect) return {};
     effect->SetLocalPosition({0, 0, 0});
@@ -129,7 +128,7 @@ Ref<SceneObject> Match3EffectMgr::SpawnUnder(const Ref<SceneObject>& parent, con
     return effect;
 }
 
-Ref<SceneObject> Match3EffectMgr::SpawnOnCanvas(const std::string& poolName, Vec3 position) {
+Ref<SceneObject> Match3EffectMgr::SpawnOnCanvas(std::string_view poolName, Vec3 position) {
     const Ref<SceneObject> effect = Take(poolName);
     if (!effect) return {};
     // Asleep until it is in place.

@@ -30,7 +30,7 @@ public:
     void UnSpawnExitArrowObj();
 
     // The time is real, as everywhere here.
-    Ref<SceneObject> SpawnAEffect(const std::string& poolName, Vec3 position, float destroyTime);
+    Ref<SceneObject> SpawnAEffect(std::string_view poolName, Vec3 position, float destroyTime);
     Ref<SceneObject> SpawnPressEffectWithElementSubType(ElementSubType subType, int layerCount, Vec3 position,
                                                         float recycleTime);
     Ref<SceneObject> SpawnDestroyEffectWithElementSubType(ElementSubType subType, int layerCount,
@@ -96,9 +96,9 @@ private:
     using Names = std::span<const std::string>;
 
     // Ready to be placed, and still asleep.
-    Ref<SceneObject> Take(const std::string& poolName);
-    Ref<SceneObject> SpawnUnder(const Ref<SceneObject>& parent, const std::string& poolName);
-    Ref<SceneObject> SpawnOnCanvas(const std::string& poolName, Vec3 position);
+    Ref<SceneObject> Take(std::string_view poolName);
+    Ref<SceneObject> SpawnUnder(const Ref<SceneObject>& parent, std::string_view poolName);
+    Ref<SceneObject> SpawnOnCanvas(std::string_view poolName, Vec3 position);
     Ref<SceneObject> SpawnDestroyOrPressEffect(int layerCount, Vec3 position, float recycleTime, Names names);
     // One after the other; all go back together.
     Engine::Routine PlayExplosionEffectIE(Names poolNames, Vec3 position, float intervalWaitTime);

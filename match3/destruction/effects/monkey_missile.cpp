@@ -67,6 +67,7 @@ void MonkeyMissile::OnReachTarget(Vec3 pathEnd) {
     // Whatever goes wrong there, the board waits for this missile.
     Tovin::ERunner::Run([&] { HitTarget(pathEnd); });
     if (const auto picture = Node().GetInChildren<Engine::SpriteRenderer>()) picture->SetEnabled(false);
+    for (const auto& particles : Node().GetAllInChildren<Engine::ParticleSystem>()) particles->Stop();
     StartRoutine(WaitForSecond());
 }
 

@@ -41,7 +41,7 @@ Engine::Routine TrailEffect::StartAnimation(Run<Ref<ElementItemController>> call
         particles->Clear();
     }
     if (explosion) {
-        effectObj = Engine::Instantiate(explosion);
+        effectObj = Engine::Instantiate(explosion, Node().Parent()); // so that both go with the level
         effectObj->SetPosition(Node().Position());
     } else {
         Tovin::Log::e("Nothing to burst: " + Describe());

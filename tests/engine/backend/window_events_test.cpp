@@ -29,6 +29,20 @@ protected:
         event.tfinger.y = y;
         SDL_PushEvent(&event);
     }
+    static void Mouse(Uint32 type, int x, int y, bool isDown) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.state = isDown ? SDL_BUTTON_LMASK : 0;
+            event.motion.x = x;
+            event.motion.y = y;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = x;
+            event.button.y = y;
+        }
+        SDL_PushEvent(&event);
+    }
     static void WindowSays(Uint8 what) {
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
@@ -70,6 +84,25 @@ TEST_F(WindowEvents, CountFromTheGamesCornerAndLeaveOutTheBarsBesideIt) {
     Finger(SDL_FINGERMOTION, 2, 0, 0.5f);
     Frame();
     EXPECT_EQ(Input::Touches()[0].position, Vec2(-125, 500));
+}
+
+// As when another window comes to the front in the middle of a drag.
+TEST_F(WindowEvents, NoticeThatTheMouseWasReleasedElsewhere) {
+    Mouse(SDL_MOUSEBUTTONDOWN, 0, 0, true);
+    Frame();
+    EXPECT_TRUE(Input::PointerWentDown());
+    Mouse(SDL_MOUSEMOTION, 0, 1, false);
+    Frame();
+    EXPECT_TRUE(Input::PointerWentUp());
+    Frame();
+    Mouse(SDL_MOUSEBUTTONDOWN, 0, 0, true);
+    Frame();
+    Mouse(SDL_MOUSEBUTTONDOWN, 0, 0, true);
+    Frame();
+    EXPECT_TRUE(Input::PointerWentUp());
+    Frame();
+    EXPECT_TRUE(Input::PointerWentDown());
+    EXPECT_EQ(Input::Touches().size(), 1u);
 }
 
 TEST_F(WindowEvents, TellOfPauseBeforeFocusAndOfClosing) {

@@ -54,6 +54,10 @@ protected:
                 Remove(item);
         }
     }
+    void Pass(double seconds) const {
+        Step(std::max(1, static_cast<int>(seconds / m_FrameTime + 0.5)), m_FrameTime);
+    }
+    void VanishMeanwhile();
     void ExpectNothingStuck() {
         const GlobalStateMgr& state = *Match3EngineMgr::S->GlobalStateMgr();
         EXPECT_TRUE(Settle());
@@ -95,7 +99,7 @@ std::vector<NothingSticksTest::Act> NothingSticksTest::Acts() {
 
 } // namespace
 
-TEST_F(NothingSticksTest, WhateverVanishesMeanwhile) {
+void NothingSticksTest::VanishMeanwhile() {
     for (const Act& act : Acts()) {
         for (const auto what :
              {Vanishing::Itself, Vanishing::Neighbors, Vanishing::Targets, Vanishing::Everything}) {
@@ -106,14 +110,21 @@ TEST_F(NothingSticksTest, WhateverVanishesMeanwhile) {
                 std::vector<Item> actors{ItemAt({3, 3})};
                 if (act.neighbor) actors.push_back(ItemAt({4, 3}));
                 act.start(*this);
-                StepSeconds(after);
+                Pass(after);
                 Vanish(what, actors);
-                StepSeconds(4);
+                Pass(4);
                 ExpectNothingStuck();
                 Leave();
             }
         }
     }
+}
+
+TEST_F(NothingSticksTest, WhateverVanishesMeanwhile) { VanishMeanwhile(); }
+
+TEST_F(NothingSticksTest, WhateverVanishesOnASlowMachine) {
+    m_FrameTime = 0.1;
+    VanishMeanwhile();
 }
 
 TEST_F(NothingSticksTest, WhenTheSceneGoesMeanwhile) {

@@ -91,6 +91,21 @@ TEST_F(SpecialPiecesTest, GoOffOnceByADoubleTap) {
     EXPECT_EQ(destroyed.size(), 9u);
 }
 
+TEST_F(SpecialPiecesTest, GoOffWhereTheirLikeHasJustDone) {
+    PlayMixed(7, 7);
+    StopFalling();
+    Put({3, 3}, "small-bomb");
+    ItemAt({3, 3})->OnDoubleClicked();
+    StepSeconds(0.7);
+    EXPECT_EQ(std::exchange(destroyed, {}).size(), 9u);
+    // Others have come in meanwhile.
+    Put({3, 3}, "small-bomb");
+    Put({3, 4}, "red");
+    ItemAt({3, 3})->OnDoubleClicked();
+    StepSeconds(1);
+    EXPECT_EQ(destroyed.size(), 2u);
+}
+
 // While it waits for its explosion a fired piece must not fall out of it.
 TEST_F(SpecialPiecesTest, StayForTheirExplosion) {
     PlayMixed(5, 3);
@@ -122,6 +137,29 @@ TEST_F(SpecialPiecesTest, UmbrellaTakesItsPartnersColor) {
     for (const Item& item : taken) EXPECT_TRUE(!item || item->IsDestroying());
     EXPECT_TRUE(Settle());
     EXPECT_FALSE(umbrella);
+}
+
+// At once, when nobody looks.
+TEST_F(SpecialPiecesTest, UmbrellaLeavesTheBonusPieceOfItsSwap) {
+    for (const PlayMode mode : {PlayMode::Manual, PlayMode::AutoInstantly}) {
+        Play({"11U11", "23123"}, R"("legend": {"U": "umbrella"})");
+        Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(mode);
+        ItemAt({2, 0})->StartSwitching(At({2, 1}), ItemAt({2, 1}), {0, 1, 0});
+        if (mode == PlayMode::Manual) StepSeconds(1.5);
+        else Step();
+        const Item bonus = ItemAt({2, 0});
+        EXPECT_TRUE(bonus && !bonus->IsNormalItem()) << static_cast<int>(mode);
+        Leave();
+    }
+}
+
+TEST_F(SpecialPiecesTest, UmbrellaIsAsFastOnASlowMachine) {
+    PlayMixed(9, 9);
+    StopFalling();
+    Put({4, 4}, "umbrella");
+    ItemAt({4, 4})->UseFunction(DestroyReason::UmbreallaClear);
+    Step(20, 0.1); // some 16 lines, and the pause after them
+    EXPECT_GT(destroyed.size(), 14u);
 }
 
 TEST_F(SpecialPiecesTest, UmbrellaFiredAloneTakesAColorThatIsThere) {
@@ -227,6 +265,16 @@ TEST_F(SpecialPiecesTest, PensGoByTheirColor) {
     Destroy({{1, 0}}, DestroyReason::MonkeyClear);
     Step();
     EXPECT_EQ(pens.ColorList().size(), 1u);
+
+    // Enough for its layers, or the last ones could no longer be matched away.
+    Leave();
+    Play({"2P1"}, R"("legend": {"P": "pens"}, "colors": [1, 2])");
+    const Item few = ItemAt({1, 0});
+    for (int hits = 0; few && !few->IsDestroying(); ++hits) {
+        ASSERT_LT(hits, 4);
+        Destroy({{0, 0}}, DestroyReason::AutoColorMatch, few->CanMatchRangeClearColor(1) ? 1 : 2);
+        Step();
+    }
 }
 
 TEST_F(SpecialPiecesTest, PowerUmbrellaArrivesEvenIfItIsNoLongerSeen) {

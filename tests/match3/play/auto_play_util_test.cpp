@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "match3/play/auto_play_util.h"
+#include "engine/scene/scene_object.h"
 
 #include "match3/destruction/explosion_type.h"
 #include "match3/play/match3_move_tip_mgr.h"

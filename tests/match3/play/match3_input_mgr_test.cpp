@@ -1,3 +1,10 @@
+#include "engine/render/renderer.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/image.h"
+#include "engine/ui/raycaster.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;
@@ -5,10 +12,30 @@ using enum Match3EventID;
 
 namespace {
 
-constexpr Engine::Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, -1}, kDown{0, 1};
+constexpr Engine::Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, -1};
 
 class InputTest : public PlayTest {
 protected:
+    // Something to touch in front of the board, so many pixels wide and high.
+    static Engine::Ref<Engine::SceneObject> Cover(Engine::Vec2 place, float size) {
+        const auto node = Engine::SceneObject::Create("Canvas");
+        node->Add<Engine::RectTransform>();
+        node->Add<Engine::CanvasScaler>();
+        node->Add<Engine::Raycaster>();
+        const auto canvas = node->Add<Engine::Canvas>();
+        canvas->SetCamera(Engine::Camera::Main());
+        canvas->Fit();
+        const auto cover = Engine::SceneObject::Create("Cover", node);
+        const auto rect = cover->Add<Engine::RectTransform>();
+        rect->SetAnchoredPosition(place - Engine::Renderer::ScreenSize() / 2.0f);
+        rect->SetSizeDelta({size, size});
+        cover->Add<Engine::Image>();
+        return cover;
+    }
+    float AwayFromCell(Cell cell) const {
+        return glm::distance(Engine::Vec2(ItemAt(cell)->GetPosition()),
+                             Engine::Vec2(At(cell)->GetPosition()));
+    }
     // Dragging the 1 at the bottom to the left, or the one at the top down, makes a line.
     void PlayOneMove(const std::string& more = "") {
         Play({"2341", //
@@ -124,6 +151,79 @@ TEST_F(InputTest, DragIsOverWhenTheFingerLeftUnheard) {
     EXPECT_EQ(Pieces(), before);
 }
 
+// As when a second finger has opened the pause panel.
+TEST_F(InputTest, DragIsOverWhenAPanelOpensAboveIt) {
+    PlayOneMove();
+    Listen({OnMoveItem});
+    Press({2, 2});
+    const auto panel = Cover(OnScreen({2, 2}), 4000);
+    Touch(Engine::Touch::Phase::Moved, OnScreen({2, 1}));
+    Engine::Destroy(panel);
+    StepSeconds(0.5);
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(InputTest, AnotherFingerMayRestOnAButton) {
+    PlayOneMove();
+    Press({0, 0});
+    Cover({5, 5}, 20);
+    Engine::Input::Feed(Engine::Touch::Phase::Began, {5, 5}, 1);
+    Lift({0, 0});
+    StepSeconds(0.5);
+    Listen({OnMoveItem});
+    Drag({2, 2}, kUp);
+    EXPECT_EQ(CountHeard(OnMoveItem), 1);
+}
+
+TEST_F(InputTest, DragEndsWhereColoursAreDealtAnew) {
+    PlayOneMove();
+    Listen({OnMoveItem});
+    Press({2, 2});
+    Level()->SetGameState(LevelStateID::Regen);
+    Touch(Engine::Touch::Phase::Moved, OnScreen({2, 1}));
+    ASSERT_TRUE(PlayUntil(LevelStateID::Playing, 5));
+    StepSeconds(0.5);
+    EXPECT_TRUE(heard.empty());
+}
+
+TEST_F(InputTest, QuickTapsSwapAsWell) {
+    PlayOneMove();
+    Tap({0, 0});
+    Tap({2, 2});
+    EXPECT_EQ(Hand()->ClickItemController(), ItemAt({2, 2}));
+    Tap({2, 1});
+    EXPECT_EQ(Hand()->CurMoveCount(), 1);
+}
+
+// The piece that was just refused loses its hold.
+TEST_F(InputTest, RefusedPieceFallsAtOnce) {
+    Play({"o1", "32", "45"});
+    ASSERT_TRUE(Settle());
+    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    global->AddFallBlockLockCount(1);
+    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy({At({0, 2})}, DestroyReason::Normal);
+    StepSeconds(1);
+    ASSERT_FALSE(ItemAt({0, 2}));
+    const Item item = ItemAt({0, 1});
+    Drag({0, 1}, kLeft);
+    global->AddFallBlockLockCount(-1);
+    const float before = item->GetPosition().y;
+    StepSeconds(0.1);
+    EXPECT_LT(item->GetPosition().y, before - 0.3f);
+}
+
+TEST_F(InputTest, PieceStaysNearItsPlaceHoweverOftenItIsRefused) {
+    Play({"12", "i3"}, R"("legend": {"i": "red ice"})");
+    ASSERT_TRUE(Settle());
+    for (int i = 0; i < 4; ++i) {
+        Tap({0, 0});
+        Tap({0, 1});
+        EXPECT_LT(AwayFromCell({0, 0}), 0.11f);
+    }
+    StepSeconds(1);
+    EXPECT_LT(AwayFromCell({0, 0}), 1e-3f);
+}
+
 TEST_F(InputTest, RefusesToDragOffTheBoard) {
     PlayOneMove();
     Listen({OnMoveItem});
@@ -184,6 +284,18 @@ TEST_F(InputTest, LevelIsLostOnceTheLastMoveIsOver) {
     StepSeconds(2);
     EXPECT_TRUE(Level()->IsLevelPlaying());
     EXPECT_TRUE(PlayUntil(LevelStateID::Failed));
+}
+
+// Missiles, for one, may still bring the last target.
+TEST_F(InputTest, LevelIsNotLostWhileAnEffectHoldsTheBoard) {
+    PlayOneMove(R"("moves": 1, "targets": {"blue": 5})");
+    Swipe({2, 2}, kUp);
+    StepSeconds(3);
+    Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(1);
+    StepSeconds(15);
+    EXPECT_TRUE(Level()->IsLevelPlaying());
+    Match3EngineMgr::S->GlobalStateMgr()->AddFallBlockLockCount(-1);
+    EXPECT_TRUE(PlayUntil(LevelStateID::Failed, 5));
 }
 
 TEST_F(InputTest, LastMoveThatBringsTheTargetWins) {

@@ -76,6 +76,20 @@ TEST_F(Flight, GoesFromPointToPointEverFasterAndArrivesOnce) {
     EXPECT_EQ(arrivals, 1);
 }
 
+TEST_F(Flight, TakesAsLongOnASlowMachine) {
+    Bezier2 path;
+    target->SetPosition({5, 0, 0});
+    path.Init(flyer, target, [this](Vec3 place) { reached = place, ++arrivals; });
+    int frames = 0;
+    for (; path.IsFlying() && frames < 49; ++frames) {
+        Step(1, 0.1);
+        path.OnUpdate();
+    }
+    EXPECT_EQ(arrivals, 1);
+    EXPECT_NEAR(frames * 0.1, 49 / 60.0, 0.21);
+    ExpectNear(reached, path.Points().back());
+}
+
 TEST_F(Flight, EndsEvenIfItsActionFails) {
     Bezier2 path;
     target->SetPosition({1, 0, 0});
