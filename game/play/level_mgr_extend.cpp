@@ -119,8 +119,15 @@ void LevelMgrExtend::AddMoveCountFromBuy(int deltaCount) {
 
 // --- out of it ---
 
+// The board goes on behind what the player opened after the last move. That no longer has anything to ask,
+// and would else still be there at home.
+static void CloseLevelPopups() {
+    for (const UIID panel : {UIID::PausePanel, UIID::BoostBuyPanel}) UIMgrExtend::S->TryClosePanel(panel);
+}
+
 void LevelMgrExtend::HandleEvent(int key, Tovin::Args) {
     const auto level = GetLevelmanager();
+    CloseLevelPopups();
     switch (static_cast<Match3EventID>(key)) {
         case Match3EventID::OnShowTargetFinishedPanel:
             // Before the bonus show: a player who leaves during that has won as well.

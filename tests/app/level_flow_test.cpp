@@ -1,5 +1,6 @@
 #include <map>
 
+#include "engine/assets/assets.h"
 #include "engine/base/clock.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
@@ -247,6 +248,19 @@ TEST_F(LevelFlow, LeadsFromAWonLevelToTheNextOne) {
     }
 }
 
+TEST_F(LevelFlow, EndsAtHomeAfterTheLastLevel) {
+    BeAtLevel(1);
+    GameDataMgr::S->GetLevelInfoData().currentLevel =
+        static_cast<int>(Engine::Assets::PathsIn("LevelData").size());
+    StartLevel();
+    Win();
+    TapOn(UIID::GameSuccessPanel, "Body/Window/Confirm");
+    EXPECT_TRUE(Shown(UIID::MainGamePanel));
+    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LevelStartPanel));
+    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::BlurMaskPanel));
+    EXPECT_EQ(Toasts::Shown(), "More levels are growing. Come back soon!");
+}
+
 TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
     BeAtLevel(18);
     StartLevel();
@@ -277,6 +291,25 @@ TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
         EXPECT_FALSE(UIMgr::S->FindPanel(panel));
     EXPECT_EQ(LevelMgrExtend::S->GetLevelmanager()->GetCurState(), Match3Engine::LevelStateID::None);
     EXPECT_TRUE(PropMgr::S->SelectedPropList().empty());
+}
+
+TEST_F(LevelFlow, LeavesNothingOpenThatWasAskedBeforeTheLevelWasDecided) {
+    BeAtLevel(18);
+    for (const UIID popup : {UIID::PausePanel, UIID::BoostBuyPanel}) {
+        for (const auto decision : {Match3EventID::OnShowTargetFinishedPanel, Match3EventID::OnLevelFailed}) {
+            StartLevel();
+            UIMgr::S->OpenTopPanel(popup, {}, {BoostType::ExplodeArea});
+            Play(0.6);
+            ASSERT_TRUE(Shown(popup));
+            EventSystem::S->Send(decision);
+            Play(1);
+            EXPECT_FALSE(UIMgr::S->FindPanel(popup));
+            UIMgr::S->ClosePanelAsUIID(UIID::GameOverNoLimitsPanel);
+            LevelMgrExtend::S->GoToHome();
+            Play(0.5);
+            EXPECT_FALSE(UIMgr::S->FindPanel(UIID::BlurMaskPanel));
+        }
+    }
 }
 
 TEST_F(LevelFlow, AsksNobodyWhenABotHasLost) {
