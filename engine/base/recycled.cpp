@@ -21,7 +21,7 @@ size_t ClassOfSize(size_t size) { return (size + kGrain - 1) / kGrain; }
 
 } // namespace
 
-void* Recycled::operator new(size_t size) {
+void* Recycled::Take(size_t size) {
     const size_t kind = ClassOfSize(size);
     if (kind >= s_FreeBlocks.size()) return ::operator new(size);
     if (FreeBlock* block = s_FreeBlocks[kind]) {
@@ -31,7 +31,7 @@ void* Recycled::operator new(size_t size) {
     return ::operator new(kind* kGrain);
 }
 
-void Recycled::operator delete(void* memory, size_t size) {
+void Recycled::GiveBack(void* memory, size_t size) {
     const size_t kind = ClassOfSize(size);
     if (kind >= s_FreeBlocks.size()) return ::operator delete(memory);
     s_FreeBlocks[kind] = new (memory) FreeBlock{s_FreeBlocks[kind]};

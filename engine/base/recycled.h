@@ -8,8 +8,11 @@ namespace Engine {
 // size, so that after a while nothing is allocated any more.
 class Recycled {
 public:
-    static void* operator new(size_t size);
-    static void operator delete(void* memory, size_t size);
+    static void* operator new(size_t size) { return Take(size); }
+    static void operator delete(void* memory, size_t size) { GiveBack(memory, size); }
+
+    static void* Take(size_t size);
+    static void GiveBack(void* memory, size_t size);
 };
 
 // The same for the memory of containers.
@@ -19,8 +22,8 @@ public:
     RecycledMemory() = default;
     template <class U> RecycledMemory(const RecycledMemory<U>&) noexcept {}
 
-    T* allocate(size_t count) { return static_cast<T*>(Recycled::operator new(count * sizeof(T))); }
-    void deallocate(T* memory, size_t count) { Recycled::operator delete(memory, count * sizeof(T)); }
+    T* allocate(size_t count) { return static_cast<T*>(Recycled::Take(count * sizeof(T))); }
+    void deallocate(T* memory, size_t count) { Recycled::GiveBack(memory, count * sizeof(T)); }
     template <class U> bool operator==(const RecycledMemory<U>&) const { return true; }
 };
 
