@@ -3,6 +3,7 @@
 #include "ads/ads_analysis_mgr.h"
 #include "ads/ads_mgr.h"
 #include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/core/text/helper_text.h"

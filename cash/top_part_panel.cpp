@@ -1,6 +1,7 @@
 #include "cash/top_part_panel.h"
 
 #include "cash/small_payment_mgr.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/text/formatting.h"
 #include "game/data/game_data_mgr.h"
 #include "match3/play/event_id.h"

@@ -28,7 +28,7 @@ void* Recycled::Take(size_t size) {
         s_FreeBlocks[kind] = block->next;
         return block;
     }
-    return ::operator new(kind* kGrain);
+    return ::operator new(kGrain* kind);
 }
 
 void Recycled::GiveBack(void* memory, size_t size) {

@@ -1,5 +1,6 @@
 #include "framework/ui/abstract_anim_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 
 namespace Tovin {

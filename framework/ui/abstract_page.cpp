@@ -1,5 +1,6 @@
 #include "framework/ui/abstract_page.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/actors/mono_singleton.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"

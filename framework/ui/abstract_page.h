@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/render/texture.h"
-#include "engine/scene/scene_object.h"
+#include "engine/scene/component.h"
 #include "framework/core/events/event_system.h"
 #include "framework/resources/res_loader.h"
 #include "framework/ui/panel_ids.h"

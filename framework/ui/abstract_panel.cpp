@@ -1,6 +1,7 @@
 #include "framework/ui/abstract_panel.h"
 
 #include "engine/base/clock.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"

@@ -1,6 +1,7 @@
 #include "framework/ui/close_panel_mask.h"
 
 #include "engine/base/clock.h"
+#include "engine/scene/scene_object.h"
 
 namespace Tovin {
 

@@ -1,6 +1,7 @@
 #include "framework/ui/msg_box_panel.h"
 
 #include "engine/flow/animated_element.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/e_runner.h"
 
 namespace Tovin {

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/scene/layers.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_tools.h"

@@ -1,5 +1,6 @@
 #include "framework/ui/transition_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {

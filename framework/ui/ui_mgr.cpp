@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/scene_object.h"
 #include "engine/ui/text.h"
 #include "framework/core/config/project_path_config.h"
 #include "framework/core/log/e_runner.h"

@@ -3,6 +3,7 @@
 
 #include "engine/flow/tweens.h"
 #include "engine/input/input.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/pointer_events.h"
 #include "engine/ui/text.h"
 #include "framework/core/input/key_code_tracker.h"

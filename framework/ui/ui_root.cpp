@@ -1,5 +1,7 @@
 #include "framework/ui/ui_root.h"
 
+#include "engine/scene/scene_object.h"
+
 namespace Tovin {
 namespace {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/render/camera.h"
-#include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 #include "framework/core/types.h"
 #include "framework/ui/panel_types.h"

@@ -1,6 +1,7 @@
 #include "game/play/gameplay_mgr.h"
 
 #include "engine/render/particle_system.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/play/boost_mgr.h"

@@ -5,6 +5,7 @@
 #include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/maths/random_helper.h"
 #include "framework/core/time/timer.h"
 #include "match3/play/event_id.h"

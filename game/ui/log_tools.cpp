@@ -1,5 +1,6 @@
 #include "game/ui/log_tools.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/config/app_config.h"
 
 namespace Corvanta::Game {

@@ -1,6 +1,7 @@
 #include "game/ui/logo_panel.h"
 
 #include "engine/scene/component_class.h"
+#include "engine/scene/scene_object.h"
 
 namespace Corvanta::Game {
 

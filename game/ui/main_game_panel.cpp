@@ -1,5 +1,6 @@
 #include "game/ui/main_game_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/tables/sheets/td_levels_table.h"

@@ -1,6 +1,7 @@
 #include "game/ui/main_game_panel_right_bt.h"
 
 #include "engine/base/enum_name.h"
+#include "engine/scene/scene_object.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/float_message.h"
 #include "game/play/gameplay_mgr.h"
@@ -12,8 +13,8 @@ using Tovin::TDLanguageTable;
 
 MainGamePanel_RightBt::MainGamePanel_RightBt(const Tovin::Ref<Tovin::SceneObject>& original,
                                              const Tovin::Ref<Tovin::SceneObject>& parent,
-                                             MainGamePanelRightBtType type, const Tovin::Ref<MainGamePanel>& panel,
-                                             Tovin::Run<> onClick)
+                                             MainGamePanelRightBtType type,
+                                             const Tovin::Ref<MainGamePanel>& panel, Tovin::Run<> onClick)
     : m_Type(type), m_Node(Engine::Instantiate(original, parent)), m_OnClick(std::move(onClick)) {
     const std::string name = Engine::EnumName(type);
     const std::string picture = "MainGamePanel_" + name;
@@ -37,7 +38,8 @@ void MainGamePanel_RightBt::SetLock(bool isLock) {
 
 void MainGamePanel_RightBt::OnClick() {
     if (!m_IsLock) return m_OnClick();
-    const auto chapter = m_Type == MainGamePanelRightBtType::Shop ? GameplayMgr::GetClothesShopLockScenario() : nullptr;
+    const auto chapter =
+        m_Type == MainGamePanelRightBtType::Shop ? GameplayMgr::GetClothesShopLockScenario() : nullptr;
     Tovin::FloatMessage::S->ShowMsg(
         TDLanguageTable::GetFormat("MainGamePanel_Lock", chapter ? chapter->chapterName : std::string()));
 }

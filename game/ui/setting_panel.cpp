@@ -2,6 +2,7 @@
 
 #include "engine/backend/machine.h"
 #include "engine/base/application.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/tables/sheets/td_language_table.h"

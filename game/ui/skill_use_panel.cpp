@@ -1,5 +1,6 @@
 #include "game/ui/skill_use_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"

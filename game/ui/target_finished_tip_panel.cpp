@@ -1,6 +1,7 @@
 #include "game/ui/target_finished_tip_panel.h"
 
 #include "engine/scene/routine.h"
+#include "engine/scene/scene_object.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/event_id.h"

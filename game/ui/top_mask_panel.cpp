@@ -1,5 +1,6 @@
 #include "game/ui/top_mask_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/helpers/game_extensions.h"
 
@@ -9,8 +10,8 @@ static const Engine::RegisterComponent<TopMaskPanel> registered;
 
 void TopMaskPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 0) m_CloseDelayTime = args.Get<float>(0);
-    GameExtensions::CallWithDelay(Tovin::Ref<Tovin::Component>(this), Tovin::Bind<&TopMaskPanel::Finish>(this),
-                                  m_CloseDelayTime);
+    GameExtensions::CallWithDelay(Tovin::Ref<Tovin::Component>(this),
+                                  Tovin::Bind<&TopMaskPanel::Finish>(this), m_CloseDelayTime);
 }
 
 void TopMaskPanel::Finish() {

@@ -5,6 +5,7 @@
 #include "engine/assets/assets.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/abstract_anim_panel.h"

@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/ui/ui_mgr.h"

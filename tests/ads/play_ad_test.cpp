@@ -1,4 +1,5 @@
 #include "engine/audio/mixer.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/ui/abstract_panel.h"

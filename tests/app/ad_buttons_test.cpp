@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"

@@ -1,5 +1,6 @@
 #include <sstream>
 
+#include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 #include "engine/ui/button.h"
 #include "framework/core/events/event_system.h"

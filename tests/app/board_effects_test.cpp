@@ -1,4 +1,5 @@
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/effects/effect_base.h"

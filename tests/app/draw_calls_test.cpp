@@ -1,4 +1,5 @@
 #include "engine/render/renderer.h"
+#include "engine/scene/scene_object.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "match3/board/elements/element_item_controller.h"

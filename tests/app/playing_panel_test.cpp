@@ -3,6 +3,7 @@
 #include "cash/small_payment_mgr.h"
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"

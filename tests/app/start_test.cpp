@@ -1,3 +1,4 @@
+#include "engine/scene/scene_object.h"
 #include "engine/storage/files.h"
 #include "engine/ui/text.h"
 #include "framework/core/log/log.h"

@@ -3,6 +3,7 @@
 #include "engine/backend/machine.h"
 #include "engine/base/console.h"
 #include "engine/net/web_request.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/json.h"
 #include "engine/storage/settings.h"
 #include "framework/core/engine_define.h"

@@ -1,5 +1,6 @@
 #include "framework/ui/widgets/fade_in_out_action.h"
 
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/widgets/ui_helper.h"

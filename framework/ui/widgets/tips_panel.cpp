@@ -1,6 +1,7 @@
 #include "framework/ui/widgets/tips_panel.h"
 
 #include "engine/base/clock.h"
+#include "engine/scene/scene_object.h"
 #include "framework/ui/abstract_anim_panel.h"
 #include "framework/ui/ui_mgr.h"
 

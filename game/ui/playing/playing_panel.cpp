@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "framework/core/time/timer.h"
 #include "framework/tables/sheets/td_language_table.h"

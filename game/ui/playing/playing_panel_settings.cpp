@@ -1,4 +1,5 @@
 #include "engine/flow/tweens.h"
+#include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/time/timer.h"
 #include "framework/resources/audio_mgr.h"

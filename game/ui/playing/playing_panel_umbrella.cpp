@@ -1,4 +1,5 @@
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"

@@ -1,4 +1,5 @@
 #include "engine/assets/assets.h"
+#include "engine/scene/scene_object.h"
 #include "framework/ui/abstract_anim_panel.h"
 #include "tests/framework/ui/panel_test.h"
 

@@ -1,6 +1,7 @@
 #include "engine/flow/tweens.h"
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"

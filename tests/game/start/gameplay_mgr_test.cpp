@@ -1,6 +1,7 @@
 #include "game/play/gameplay_mgr.h"
 
 #include "engine/render/camera.h"
+#include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/core/platform/services_above.h"
@@ -43,7 +44,8 @@ public:
     void CustomEvent(const std::string& id, const std::string&) override { m_Heard += id + " "; }
     void CustomEventDic(const std::string& id, const std::map<std::string, Tovin::Arg>& values) override {
         m_Heard += id + "(" + values.at("LevelID").Get<std::string>();
-        if (values.contains("EnterCount")) m_Heard += "," + std::to_string(values.at("EnterCount").Get<int>());
+        if (values.contains("EnterCount"))
+            m_Heard += "," + std::to_string(values.at("EnterCount").Get<int>());
         m_Heard += ") ";
     }
 
@@ -66,7 +68,9 @@ TEST_F(Gameplay, PreparesPieceByPiece) {
 
 TEST_F(Gameplay, LetsTheWorldBeginOnceBothTheBarAndThePreparationAreDone) {
     for (const bool isBarFirst : {true, false}) {
-        const auto finish = [](bool bar) { bar ? GameplayMgr::S->LoadingEnd() : GameplayMgr::S->InitGameplay(); };
+        const auto finish = [](bool bar) {
+            bar ? GameplayMgr::S->LoadingEnd() : GameplayMgr::S->InitGameplay();
+        };
         log.clear();
         finish(isBarFirst);
         Step(300);
@@ -106,7 +110,8 @@ TEST_F(Gameplay, BringsThePlayerBackHomeWhenALevelCantBeLoaded) {
 TEST_F(Gameplay, FindsTheMapOfALevel) {
     constexpr const char* kHead = "a\tb\tc\nint\tint\tint\nMapID\tLevelStart\tLevelEnd\n";
     Tovin::TDMapConfigTable::Parse(std::string(kHead) + "101\t1\t10\n102\t10\t20\n103\t40\t50\n");
-    for (const auto& [level, map] : {std::pair{1, 101}, {9, 101}, {10, 102}, {20, 102}, {21, 101}, {50, 103}, {99, 101}}) {
+    for (const auto& [level, map] :
+         {std::pair{1, 101}, {9, 101}, {10, 102}, {20, 102}, {21, 101}, {50, 103}, {99, 101}}) {
         EXPECT_EQ(GameplayMgr::GetMapIDFromLevelID(level), map) << level;
     }
     EventSystem::S->Register(EventID::OnMapIDUpdate, Tovin::Bind<&Gameplay::Hear>());
@@ -126,7 +131,8 @@ TEST_F(Gameplay, ReturnsHomeInOrder) {
 
 TEST_F(Gameplay, LetsTheBackButtonUndoTheLatestFirst) {
     auto& ways = *Tovin::UIMgrExtend::S;
-    for (const int key : {1, 2, 1}) ways.AddAction(key, [key] { s_Heard += "back" + std::to_string(key) + " "; });
+    for (const int key : {1, 2, 1})
+        ways.AddAction(key, [key] { s_Heard += "back" + std::to_string(key) + " "; });
     while (ways.NeedShowBackBtn()) ways.BackBtnDoAction();
     EXPECT_EQ(s_Heard, "back2 back1 ");
 }

@@ -1,5 +1,6 @@
 #include "game/ui/loading_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/start/ui_data_module.h"
@@ -16,15 +17,23 @@ class Loading : public GameTest {
 protected:
     Loading() { UIDataModule::RegisterStaticPanel(); }
 
-    template <class... Args> void Open(Args... args) { UIMgr::S->OpenTopPanel(UIID::LoadingPanel, {}, {args...}); }
+    template <class... Args> void Open(Args... args) {
+        UIMgr::S->OpenTopPanel(UIID::LoadingPanel, {}, {args...});
+    }
     void OpenWithCallback() {
         Open(Tovin::Run<>([this] { ++calls; }));
     }
     static bool IsOpen() { return bool(UIMgr::S->FindPanel(UIID::LoadingPanel)); }
     static float Shown() {
-        return UIMgr::S->FindPanel(UIID::LoadingPanel)->Node().Find("Bar/Fill")->Get<Engine::Image>()->FillAmount();
+        return UIMgr::S->FindPanel(UIID::LoadingPanel)
+            ->Node()
+            .Find("Bar/Fill")
+            ->Get<Engine::Image>()
+            ->FillAmount();
     }
-    static void Report(float progress) { Tovin::EventSystem::S->Send(EventID::OnUpdateLoadProgress, progress, true); }
+    static void Report(float progress) {
+        Tovin::EventSystem::S->Send(EventID::OnUpdateLoadProgress, progress, true);
+    }
 
     int calls = 0;
 };

@@ -1,6 +1,7 @@
 #include "game/ui/log_tools.h"
 
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "tests/support/game_test.h"
 
 using namespace Corvanta::Game;

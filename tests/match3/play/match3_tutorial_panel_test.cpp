@@ -1,5 +1,6 @@
 #include "match3/play/match3_tutorial_panel.h"
 
+#include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/resources/res_mgr.h"

@@ -2,6 +2,7 @@
 
 #include "engine/input/input.h"
 #include "engine/render/renderer.h"
+#include "engine/scene/scene_object.h"
 #include "tests/framework/ui/panel_test.h"
 
 using namespace Tovin;

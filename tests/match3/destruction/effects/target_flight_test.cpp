@@ -1,5 +1,6 @@
 #include "engine/assets/assets.h"
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"
 #include "framework/ui/ui_mgr.h"
 #include "match3/board/ui_pos_util.h"
