@@ -13,8 +13,7 @@ public:
     static void Open();
     static void Close();
 
-    // Of a whole sound file. Throws a std::runtime_error. May be called from any
-    // thread.
+    // Of a whole sound file. Throws a std::runtime_error. From any thread.
     static Samples Decode(std::string_view file);
 };
 

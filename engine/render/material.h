@@ -15,10 +15,9 @@ class Shader;
 // shares its values; who wants values of its own makes a Copy.
 //
 // Things are drawn back to front, as many in one draw call as go together. To keep calls few:
-// - A material costs none while its shader consists of Paint() alone, declares only single floats and vec4s,
-// and
-//   uses no more of the rest than Picture(uv): LightSprite, FlashSprite, Grey and EffectMask are such
-//   shaders. Pieces may light up among others as they like, each with values of its own.
+// - A material costs none while its shader consists of Paint() alone, declares only single floats and
+//   vec4s, and uses no more of the rest than Picture(uv): LightSprite, FlashSprite, Grey and EffectMask are
+//   such shaders. Pieces may light up among others as they like, each with values of its own.
 // - Any other material costs a call whenever it follows something else, so its things should share it and one
 //   sorting order, with nothing between them.
 // - Masks made of a picture split as well; rectangles never do.

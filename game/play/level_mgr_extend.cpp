@@ -169,6 +169,11 @@ void LevelMgrExtend::EndLevel(bool isPassLevel) {
     else UIMgr::S->OpenTopPanel(UIID::GameSuccessPanel, {}, {true});
 }
 
+void LevelMgrExtend::ReportLevelEnd(const char* endType) const {
+    Tovin::ServicesAbove::Analysis().CustomEventDic(
+        "LevelEnd", {{"LevelID", std::to_string(GetLevelId())}, {"EndType", endType}});
+}
+
 void LevelMgrExtend::GoToHome() {
     UIMgrExtend::S->UIBackHome();
     for (const UIID panel :

@@ -29,6 +29,8 @@ public:
     // The level can't be played: home again, and the props chosen for it stay there.
     void CancelLevel();
     void GoToHome();
+    // Tells the analysis how the player left a level that wasn't won.
+    void ReportLevelEnd(const char* endType) const;
 
     // Whether the level's screen is open, which tells so itself.
     bool IsPlayingMatch3() const { return m_IsPlayingMatch3; }

@@ -99,8 +99,7 @@ void GameOverNoLimitsPanel::GoOnPlaying(int moves) {
 
 void GameOverNoLimitsPanel::OnGiveUpBtCallBack() {
     if (IsLeaving()) return;
-    Tovin::ServicesAbove::Analysis().CustomEventDic(
-        "LevelEnd", {{"LevelID", CurrentLevel()}, {"EndType", "out_of_move"}});
+    LevelMgrExtend::S->ReportLevelEnd("out_of_move");
     HideWithBackdrop();
     UIMgrExtend::S->OpenGameOverPanel();
 }

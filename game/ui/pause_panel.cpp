@@ -1,6 +1,5 @@
 #include "game/ui/pause_panel.h"
 
-#include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/level_mgr_extend.h"
@@ -44,9 +43,7 @@ void PausePanel::OnContinueCallBack() {
 
 void PausePanel::OnGiveUpCallBack() {
     if (IsLeaving()) return;
-    Tovin::ServicesAbove::Analysis().CustomEventDic(
-        "LevelEnd",
-        {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())}, {"EndType", "manual_quit"}});
+    LevelMgrExtend::S->ReportLevelEnd("manual_quit");
     LevelMgrExtend::S->GoToHome();
     HideWithBackdrop();
     GameDataMgr::S->GetLifeInfoData().AddLife(-1);

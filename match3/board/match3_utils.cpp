@@ -67,8 +67,7 @@ float GetTimeByDisSpeedAndAcceleration(float speed, float distance, float accele
 
 // --- lights ---
 
-Coords GetNeedSpawnItemLightEffectPosition(
-    std::span<const Ref<ElementItemController>> items) {
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementItemController>> items) {
     std::vector<Ref<ElementItemController>> left(items.begin(), items.end());
     Coords places;
     for (size_t wanted = (items.size() + 2) / 3; wanted > 0; --wanted) {
@@ -87,8 +86,7 @@ Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>
     return GetNeedSpawnItemLightEffectPosition(items);
 }
 
-Coords GetNeedSpawnItemLightEffectPosition(
-    std::span<const Ref<ElementController>> elements) {
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementController>> elements) {
     std::vector<Ref<SquareController>> squares;
     for (const Ref<ElementController>& element : elements) squares.push_back(element->GetSquareController());
     return GetNeedSpawnItemLightEffectPosition(squares);

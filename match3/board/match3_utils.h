@@ -33,8 +33,7 @@ bool ScreenPositionIsInsideTheImage(const Engine::RectTransform& image, Vec2 scr
 
 using Coords = std::vector<Vector2Int, Engine::RecycledMemory<Vector2Int>>;
 // Where lights shine up when so many go at once: a random third of them.
-Coords GetNeedSpawnItemLightEffectPosition(
-    std::span<const Ref<ElementItemController>> items);
+Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementItemController>> items);
 Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<SquareController>> squares);
 Coords GetNeedSpawnItemLightEffectPosition(std::span<const Ref<ElementController>> elements);
 

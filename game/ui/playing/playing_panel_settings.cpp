@@ -1,6 +1,5 @@
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
-#include "framework/core/platform/services_above.h"
 #include "framework/core/time/timer.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/ui/ui_mgr.h"
@@ -103,9 +102,7 @@ void PlayingPanel::MoveSettingButton(const Object& button, Engine::Vec3 openPosi
 void PlayingPanel::OnClickQuit() {
     OnClickSetting();
     if (m_IsFirstMove) return Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::PausePanel);
-    Tovin::ServicesAbove::Analysis().CustomEventDic(
-        "LevelEnd",
-        {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())}, {"EndType", "manual_quit"}});
+    LevelMgrExtend::S->ReportLevelEnd("manual_quit");
     // This closes the panel. Its animation has to be left out: at its end it would close the next level's.
     LevelMgrExtend::S->GoToHome();
 }
