@@ -134,15 +134,15 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithWhatThePlayerClears) {
 
     // Of four lights the first brings three pieces of energy, the second the last one.
     Hit(Pieces(3, 4), DestroyReason::SkillCrossClear, true);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 4);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 4);
     for (const float expected : {0.31f, 0.325f, 0.325f}) {
         Arrive();
         EXPECT_FLOAT_EQ(Gauge(), expected);
     }
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 1);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 1);
     Play(1.5);
     // The real lights have landed as well; there are no fewer than none.
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
@@ -153,17 +153,17 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
             return item->GetElementSubType() == ElementSubType::Item_Umbrella && item->IsIdle();
         });
     };
-    Hud()->UpdateFillPercent(49);
+    Hud()->Umbrella()->UpdateFillPercent(49);
     Play(0.1);
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
-    Hud()->UpdateFillPercent(1);
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
+    Hud()->Umbrella()->UpdateFillPercent(1);
     EXPECT_EQ(Gauge(), 1);
     Play(0.1);
-    EXPECT_TRUE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_TRUE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(Gauge(), 0);
     EXPECT_EQ(umbrellas(), 0);
     Play(5);
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(umbrellas(), 1);
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
@@ -171,9 +171,9 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
     StartIn(9);
     const Node umbrella = Part("FlyingUmbrella");
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.1);
-    ASSERT_TRUE(Hud()->IsShowingPowerUmbrella());
+    ASSERT_TRUE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     LevelMgrExtend::S->GoToHome();
     Play(1);
     EXPECT_FALSE(umbrella->IsActiveSelf());
@@ -184,7 +184,7 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
     Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);
     Hit(Pieces(3, 4), DestroyReason::ManualInExplosion, true);
     EXPECT_FLOAT_EQ(Gauge(), 0.31f);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
@@ -194,7 +194,7 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
     Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
     Arrive();
     EXPECT_EQ(Gauge(), 0);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 // --- targets ---
@@ -237,14 +237,14 @@ TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     Hit(Pieces(1, 2), DestroyReason::ManualColorMatch, true);
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
     Tap(*Part("Settings/Button"));
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.3);
     EXPECT_EQ(ComplaintsOf([] { Enter(30); }), "");
     EXPECT_EQ(Slots(), Wanted());
     EXPECT_EQ(Moves(), moves);
     EXPECT_EQ(Gauge(), 0);
-    EXPECT_FALSE(Hud()->IsSettingBtnClick());
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_FALSE(Hud()->Settings()->IsSettingBtnClick());
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_FALSE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
     // And a tap arms the hammer, not the second one.
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
@@ -446,7 +446,7 @@ TEST_F(PlayingPanelTest, AnswersTheBoardUntilTheGameHasClosed) {
     EXPECT_TRUE(shell->IsPlayingPanelOpen());
     EXPECT_TRUE(shell->TargetAnimationParent());
     Hit(Pieces(3, 2), DestroyReason::ManualColorMatch, true);
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.2);
     // With lights and an umbrella on their way.
     EXPECT_EQ(ComplaintsOf([] { Close(); }), "");
