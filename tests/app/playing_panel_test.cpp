@@ -103,6 +103,15 @@ protected:
         Engine::Console::Unsubscribe(subscription);
         return complaints;
     }
+    static Engine::Vec2 PlaceOf(const Item& piece) {
+        return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(piece->GetPosition()));
+    }
+    static void TapAt(Engine::Vec2 place) {
+        for (const auto phase : {Engine::Touch::Phase::Began, Engine::Touch::Phase::Ended}) {
+            Engine::Input::Feed(phase, place, 0);
+            Step();
+        }
+    }
     static void Arrive() { EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished); }
 };
 
@@ -290,6 +299,56 @@ TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
     Match3EngineMgr::S->Match3LevelMgr()->SetGameState(LevelStateID::Failed);
     scissors->Get<Engine::Button>()->onClick();
     EXPECT_EQ(armed(), BoostType::None);
+}
+
+TEST_F(PlayingPanelTest, HitsWithTheHammerAtOnce) {
+    StartIn(30);
+    Tap(*Part("Bottom/Boosters/ExplodeArea"));
+    const auto skills = Match3EngineMgr::S->SkillMgr();
+    ASSERT_EQ(skills->CurSkillType(), BoostType::ExplodeArea);
+    EXPECT_TRUE(Shown(UIID::ChooseMaskPanel));
+    TapAt(PlaceOf(Pieces(1, 1)[0]));
+    EXPECT_FALSE(skills->IsUsingSkill());
+    EXPECT_EQ(Part("Bottom/Boosters/ExplodeArea/Stock/Badge/Count")->Get<Engine::Text>()->GetText(), "2");
+    Play(0.5);
+    for (const UIID mask : {UIID::ChooseMaskPanel, UIID::SkillUsePanel})
+        EXPECT_FALSE(UIMgr::S->FindPanel(mask));
+}
+
+TEST_F(PlayingPanelTest, ClearsTheScreenWhenTheLevelIsDecided) {
+    for (const auto decision : {LevelStateID::Prewin, LevelStateID::Failed}) {
+        StartIn(30);
+        Tap(*Part("Settings/Button"));
+        Play(1);
+        ASSERT_EQ(Part("Blur")->ChildCount(), 1);
+        Match3EngineMgr::S->SkillMgr()->OnSkillSelected(BoostType::ExplodeArea, Part("Bottom/Boosters"));
+        Match3EngineMgr::S->Match3LevelMgr()->SetGameState(decision);
+        Play(0.6);
+        EXPECT_FALSE(Hud()->Settings()->IsSettingBtnClick());
+        EXPECT_FALSE(Part("Settings/Quit")->IsActive());
+        EXPECT_EQ(Part("Blur")->ChildCount(), 0);
+        EXPECT_FALSE(UIMgr::S->FindPanel(UIID::SkillUsePanel));
+        Kill();
+        Engine::Application::BeginRun();
+    }
+}
+
+TEST_F(PlayingPanelTest, KeepsTheHintBesideItsBoosterInAnyWindow) {
+    Engine::Window::OpenOffscreen({750, 1334});
+    StartIn(30);
+    const Node hammer = Part("Bottom/Boosters/ExplodeArea");
+    Tap(*hammer);
+    const auto distance = [&] {
+        const auto hint = Shown(UIID::ChooseMaskPanel)->Node().Find("Hint");
+        return hint->Position().y - hammer->Position().y;
+    };
+    Play(0.1);
+    const float before = distance();
+    Engine::Window::Close();
+    Engine::Window::OpenOffscreen({750, 1600});
+    Play(0.1);
+    EXPECT_NEAR(distance(), before, 1);
+    Engine::Window::Close();
 }
 
 // --- moves ---

@@ -27,8 +27,7 @@ void CashButtons::OnIsControlChanged(int, Tovin::Args) {
     m_CashTimer = 0;
     const bool isCashOutActive = GameServices::IsCashOutActive();
     if (isCashOutActive && GameServices::IsDiamondPaymentActive())
-        m_CashTimer =
-            Tovin::Timer::S->Post2Really(Bind<&CashButtons::SwitchCashButtons>(this), kSeconds, -1);
+        m_CashTimer = Tovin::Timer::S->Post2Really(Bind<&CashButtons::SwitchCashButtons>(this), kSeconds, -1);
     else m_CashoutBtn->SetActive(isCashOutActive);
 }
 

@@ -34,7 +34,6 @@ PlayingPanel::~PlayingPanel() = default;
 
 void PlayingPanel::OnUIInit() {
     AbstractAnimPanel::OnUIInit();
-    GetTargetGroup();
     m_ClickToJump->onClick.Add(Bind<&PlayingPanel::OnClickToJumpMethod>(this));
 }
 
@@ -53,7 +52,6 @@ void PlayingPanel::OnOpen() {
 // Everything that an earlier attempt may have left on the screen starts anew: a restart doesn't close the
 // panel.
 void PlayingPanel::OnPanelOpen(Tovin::Args) {
-    for (const auto& item : uIPropsItems) item->Close();
     m_IsSkipTipShowed = false;
     ShowSkipTip(false);
     UIMgrExtend::ShowLanguageSprite(m_SkipTipImage, "PlayingPanel_JumpAnimation");
@@ -132,13 +130,10 @@ void PlayingPanel::InitItems(int count) {
 }
 
 void PlayingPanel::CloseChoicePropsMaskPanel() {
-    UIMgrExtend::S->OpenChooseMaskPanel({}, {}, false);
     for (const auto& item : uIPropsItems) item->Close();
 }
 
-void PlayingPanel::OnFirstMove(int, Tovin::Args) {
-    Match3Engine::PropMgr::S->SpendLevelUsedProp();
-}
+void PlayingPanel::OnFirstMove(int, Tovin::Args) { Match3Engine::PropMgr::S->SpendLevelUsedProp(); }
 
 // --- skipping the bonus show ---
 
@@ -159,6 +154,7 @@ void PlayingPanel::ShowSkipTip(bool isShown) {
     m_IsShowingSkipTip = isShown;
     m_ClickToJump->Node().SetActive(isShown);
     m_SkipTipImage->Node().SetActive(isShown);
+    m_Boosters->SetActive(!isShown); // in their place
 }
 
 void PlayingPanel::OnClickToJumpMethod() {

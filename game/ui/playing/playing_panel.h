@@ -56,6 +56,7 @@ public:
         v("flyCashTrans", flyCashTrans);
         v("m_BottomMask", m_BottomMask);
         v("m_BoardSpace", m_BoardSpace);
+        v("m_Boosters", m_Boosters);
         v("uIPropsItems", uIPropsItems);
     }
 
@@ -94,6 +95,7 @@ private:
     Object m_TargetAnimationParent;
     Object m_BottomMask;
     Object m_BoardSpace; // what bars and buttons leave free for the board
+    Object m_Boosters; // the bar of these:
     std::vector<Tovin::Ref<UIPropsItems>> uIPropsItems;
 
     std::unique_ptr<PlayingPanel_TargetGroup> m_TargetGroup;

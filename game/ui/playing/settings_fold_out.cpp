@@ -99,7 +99,7 @@ void SettingsFoldOut::PlaySettingAnim(bool isOpen) {
 
 // It rolls out of the settings button, or back into it, and can be used once it lies still.
 void SettingsFoldOut::MoveSettingButton(const Object& button, Engine::Vec3 openPosition, float seconds,
-                                     bool isOpen) {
+                                        bool isOpen) {
     const Tovin::Ref<Engine::Control> control = button->Get<Engine::Control>();
     control->SetInteractable(false);
     Tweens::KillAll(button);
