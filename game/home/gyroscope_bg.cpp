@@ -9,7 +9,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<GyroscopeBG> registered;
+static const Engine::RegisterComponent<GyroscopeBG> registeredGyroscopeBG;
 
 void GyroscopeBG::OnFirstFrame() { m_InitPosition = Node().LocalPosition(); }
 

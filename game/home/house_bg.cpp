@@ -14,7 +14,7 @@ namespace Corvanta::Game {
 
 using Tovin::EventSystem;
 
-static const Engine::RegisterComponent<HouseBg> registered;
+static const Engine::RegisterComponent<HouseBg> registeredHouseBg;
 
 static constexpr const char* kHome = "GameBG_Home";
 static constexpr std::array kHomeEvents{EventID::OnStartLevel, EventID::OnEndLevel,

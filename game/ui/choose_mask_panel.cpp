@@ -22,7 +22,7 @@ using Match3Engine::BoostType;
 using Match3Engine::Match3EventID;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
-static const Engine::RegisterComponent<ChooseMaskPanel> registered;
+static const Engine::RegisterComponent<ChooseMaskPanel> registeredChooseMaskPanel;
 
 static const char* HintFor(BoostType skill) {
     switch (skill) {

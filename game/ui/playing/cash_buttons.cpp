@@ -8,7 +8,7 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<CashButtons> registered;
+static const Engine::RegisterComponent<CashButtons> registeredCashButtons;
 
 void CashButtons::OnUIInit() { OnIsControlChanged(0, {}); }
 

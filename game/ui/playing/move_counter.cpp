@@ -20,7 +20,7 @@ using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3EventID;
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<MoveCounter> registered;
+static const Engine::RegisterComponent<MoveCounter> registeredMoveCounter;
 
 static constexpr int kFewMoves = 5;
 

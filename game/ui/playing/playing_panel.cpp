@@ -25,7 +25,7 @@ using Match3Engine::Match3EventID;
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<PlayingPanel> registered;
+static const Engine::RegisterComponent<PlayingPanel> registeredPlayingPanel;
 
 PlayingPanel::PlayingPanel() = default;
 PlayingPanel::~PlayingPanel() = default;

@@ -45,7 +45,7 @@ static constexpr float m_MaxCount = 50, fillMax = 1;
 static constexpr float m_FillPercentStartValue = 0.25f;
 static constexpr float m_UmbrellaCollectEffectShowTime = 1.5f;
 
-static const Engine::RegisterComponent<PowerUmbrella> registered;
+static const Engine::RegisterComponent<PowerUmbrella> registeredPowerUmbrella;
 
 // --- opening and closing ---
 

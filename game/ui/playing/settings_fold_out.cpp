@@ -21,7 +21,7 @@ using Match3Engine::Match3EventID;
 using Tovin::AudioMgr;
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<SettingsFoldOut> registered;
+static const Engine::RegisterComponent<SettingsFoldOut> registeredSettingsFoldOut;
 
 // --- opening and closing ---
 
