@@ -25,7 +25,8 @@ if(CCACHE)
     add_compile_options(-fpch-preprocess)
 endif()
 
-add_compile_options(-Wall -Wextra -Wno-missing-field-initializers)
+# Grouped sources look like headers to the compiler, which then warns of anonymous namespaces.
+add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-subobject-linkage)
 if(GAME_SANITIZE)
     # What sanitizers add to the code makes the compiler see ghosts.
     add_compile_options(-Wno-maybe-uninitialized)
@@ -33,13 +34,19 @@ if(GAME_SANITIZE)
     add_link_options(-fsanitize=${GAME_SANITIZE})
 endif()
 
-set(GAME_GROUP_SIZE 10 CACHE STRING "")
 # By name, not through a header of ours: so a compiler cache serves every checkout alike.
 set(GAME_PRECOMPILED <algorithm> <array> <atomic> <chrono> <cmath> <coroutine> <cstdint> <functional> <map>
     <memory> <mutex> <optional> <stdexcept> <string> <string_view> <unordered_map> <utility> <variant> <vector>
     <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp>)
 
-function(game_precompile target)
+# One precompiled header serves all targets that name the same `kind`: the first one of them makes it.
+function(game_precompile target kind)
+    get_property(maker GLOBAL PROPERTY GAME_PRECOMPILED_${kind})
+    if(maker)
+        target_precompile_headers(${target} REUSE_FROM ${maker})
+        return()
+    endif()
+    set_property(GLOBAL PROPERTY GAME_PRECOMPILED_${kind} ${target})
     target_precompile_headers(${target} PRIVATE ${ARGN})
     # A precompiled header differs from build to build; its cause doesn't, and serves a compiler cache as its sum.
     string(SHA256 sum "${ARGN} ${CMAKE_CXX_FLAGS} ${CMAKE_BUILD_TYPE} ${GAME_SANITIZE} ${CMAKE_CXX_COMPILER_VERSION}")
@@ -47,6 +54,8 @@ function(game_precompile target)
 endfunction()
 
 # Sources of one folder are compiled in groups, as most of a compiler's time goes into the headers they share.
+# Small enough that one changed source is compiled in seconds.
+set(GAME_GROUP_SIZE 10)
 function(game_group target)
     get_target_property(sources ${target} SOURCES)
     list(SORT sources)
@@ -92,7 +101,7 @@ function(game_library name)
     add_library(${name} OBJECT ${sources})
     target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR})
     target_link_libraries(${name} PUBLIC ${used})
-    game_precompile(${name} ${GAME_PRECOMPILED})
+    game_precompile(${name} libraries ${GAME_PRECOMPILED})
     game_group(${name})
     set(GAME_LIBRARIES ${GAME_LIBRARIES} ${name} PARENT_SCOPE)
 endfunction()
@@ -127,7 +136,7 @@ function(game_tests)
             add_executable(test_${library} ${sources})
             game_group(test_${library})
             target_link_libraries(test_${library} PRIVATE ${used} GTest::gtest GTest::gtest_main)
-            game_precompile(test_${library} ${GAME_PRECOMPILED} <gtest/gtest.h>)
+            game_precompile(test_${library} tests ${GAME_PRECOMPILED} <gtest/gtest.h>)
             gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
             add_dependencies(tests test_${library})
             # Tests may read the real content.
@@ -143,7 +152,7 @@ function(game_play_tester)
     file(GLOB sources CONFIGURE_DEPENDS playtest/*.cpp)
     add_executable(playtest ${sources})
     target_link_libraries(playtest PRIVATE ${GAME_LIBRARIES})
-    game_precompile(playtest ${GAME_PRECOMPILED})
+    game_precompile(playtest libraries ${GAME_PRECOMPILED})
     add_dependencies(playtest package)
     add_test(NAME Levels.DontStick COMMAND playtest --levels 1-5 --times 1)
     set_tests_properties(Levels.DontStick PROPERTIES TIMEOUT 300)
