@@ -27,7 +27,8 @@ public:
     // By watching an ad; the callback only runs for one watched to its end.
     void BuyBoost(Tovin::Run<bool> callback);
 
-    // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there is none. `icon` is what was tapped, for masks that leave a hole there.
+    // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there is
+    // none. `icon` is what was tapped, for masks that leave a hole there.
     void SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon = {});
     // Forgets how often boosters were chosen for the coming level, not which.
     void ResetBoost();
