@@ -175,7 +175,7 @@ TEST_F(LevelFlow, TakesPropsThatAreChosenQuickly) {
               (std::vector{BoostType::Item_BigBomb, BoostType::Item_Umbrella}));
     // But what a tap brings up isn't hit by the next one.
     TapOn(UIID::LevelStartPanel, "Window/Close");
-    const auto& play = Part(UIID::MainGamePanel, "Play");
+    const auto& play = Part(UIID::MainGamePanel, "Buttons/Play/Button");
     Tap(play);
     Play(0.2);
     for (int i = 0; i < 5; ++i) Tap(play);

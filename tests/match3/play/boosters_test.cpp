@@ -77,13 +77,13 @@ TEST_F(SkillTest, LevelIsLostOnceItIsPutAway) {
 }
 
 TEST_F(SkillTest, IsPutAwayWhenTheLevelIsDecided) {
+    Listen({OnDeselectSkill});
     for (const auto decision : {LevelStateID::Failed, LevelStateID::Prewin}) {
         PlayWith(BoostType::CrossClear);
-        Listen({OnDeselectSkill});
+        heard.clear();
         Level()->SetGameState(decision);
         EXPECT_FALSE(Skills()->IsUsingSkill());
         EXPECT_EQ(heard.size(), 1u);
-        heard.clear();
         Leave();
     }
 }
@@ -114,6 +114,7 @@ TEST_F(SkillTest, AnotherTakesTheArmedOnesPlace) {
             event, [&](int key, Tovin::Args args) { told.emplace_back(key, args.Get<BoostType>(0)); });
     }
     Skills()->OnSkillSelected(BoostType::ExplodeArea, nullptr);
+    Skills()->OnSkillUsed(BoostType::ExplodeArea); // else the level's end puts it away
     EXPECT_EQ(told, (std::vector<std::pair<int, BoostType>>{{int(OnDeselectSkill), BoostType::CrossClear},
                                                             {int(OnSelectSkill), BoostType::ExplodeArea}}));
 }
