@@ -24,8 +24,8 @@ def hud():
     p.ellipse(85, 86, 60, fill=p.down("#fffaf0", CREAM))
     p.save()
     p = Picture("UI/Play/Target", 120, 120, (36, 36, 36, 36))
-    p.rect(0, 0, 120, 120, 30, "#e9c48c")
-    p.rect(4, 6, 112, 110, 27, "#fff3d2")
+    p.rect(0, 0, 120, 120, 30, "#93a6dc")
+    p.rect(4, 6, 112, 110, 27, "#cdd8f5")
     p.save()
     # The bar below: a shelf for boosters and the gauge of the power parasol.
     p = Picture("UI/Play/Shelf", 300, 150, (60, 60, 60, 20))
