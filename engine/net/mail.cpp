@@ -13,7 +13,7 @@ std::string OneLine(std::string text) {
     return text;
 }
 
-std::string Transfer(const Mail& mail) {
+std::string Deliver(const Mail& mail) {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     if (!curl) return "No mail can be sent here";
     const std::string url = "smtp://" + mail.server;
@@ -63,7 +63,7 @@ std::string Transfer(const Mail& mail) {
 std::shared_ptr<const Mail::Delivery> Mail::Send() const {
     const auto delivery = std::make_shared<Delivery>();
     std::thread([delivery, mail = *this] {
-        delivery->error = Transfer(mail);
+        delivery->error = Deliver(mail);
         delivery->isDone = true;
     }).detach();
     return delivery;

@@ -20,7 +20,7 @@ bool MailMgr::IsMailConfValid() {
 }
 
 static Engine::Routine TellOfEnd(std::shared_ptr<const Engine::Mail::Delivery> delivery) {
-    co_await Engine::Until([delivery] { return delivery->isDone.load(); });
+    while (!delivery->isDone) co_await Engine::NextFrame();
     if (!delivery->error.empty()) {
         Log::e("Mail Error: {0}", delivery->error);
         co_return;

@@ -1,4 +1,5 @@
 #include "engine/scene/scene_object.h"
+#include "framework/core/start/abstract_application_mgr.h"
 #include "framework/resources/res_loader.h"
 #include "framework/tables/sheets/td_purchase_table.h"
 #include "framework/tables/sheets/td_social_adapter_table.h"
@@ -23,9 +24,9 @@ TEST_F(SocialMgrTest, AsksForARatingAfterEachTwentyMinutesOfPlayUntilThePlayerWa
     Start();
     SocialMgr& social = *SocialMgr::S;
     Play(600);
-    Engine::Application::AnnounceFocus(false);
+    ApplicationEvents::SendFocusChange(false);
     Play(5000); // another program is in front
-    Engine::Application::AnnounceFocus(true);
+    ApplicationEvents::SendFocusChange(true);
     EXPECT_NEAR(social.GetGameTotalPlayingTime(), 600, 2);
     EXPECT_FALSE(social.NeedShowRatePanel());
     Play(605);
@@ -58,7 +59,7 @@ TEST_F(SocialMgrTest, SharesTextsAndPictures) {
     Play(0.5);
     EXPECT_EQ(pictures, 1);
 
-    TDSocialAdapterTable::Parse("\n\nId\tParam1\tParam2\nText_Count\t1\t\nText_0\tCome!\t\nBad_Count\t3\t\n");
+    TDSocialAdapterTable::Parse("ID\t\t\n\t\t\nId\tParam1\tParam2\nText_Count\t1\t\nText_0\tCome!\t\nBad_Count\t3\t\n");
     EXPECT_EQ(SocialMgr::S->GetRandomLanguageConfig("Text"), "Come!");
     EXPECT_FALSE(SocialMgr::S->GetRandomLanguageConfig("Bad"));
     EXPECT_FALSE(SocialMgr::S->GetRandomLanguageConfig("None"));
@@ -108,7 +109,7 @@ protected:
                     "ScrollView": {}, "USimpleListView": {"itemPrefab": "../Row"}}},
                 "Row": {"active": false, "rect": {"size": [400, 100]}, "components": {
                     "Image": {}, "FBRankCell": {"m_RankNum": "Number", "m_NameLabel": "Name", "m_MaxScore": "Score",
-                                                "m_Icon": "Photo", "m_SelfBackGround": "", "m_RankIcon": "Crown"}},
+                                                "m_Icon": "Photo", "m_SelfBackGround": ".", "m_RankIcon": "Crown"}},
                     "children": {
                         "Number": {"rect": {}, "components": {"Text": {}}},
                         "Name": {"rect": {}, "components": {"Text": {}}},

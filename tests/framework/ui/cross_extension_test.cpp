@@ -18,7 +18,7 @@ protected:
                     "ScrollView": {}, "USimpleListView": {"itemPrefab": "../Card"}}},
                 "Card": {"active": false, "rect": {"size": [400, 100]}, "components": {
                     "UListItemView": {}, "Button": {},
-                    "CrossExtensionView": {"m_NameLabel": "Name", "m_DownloadButton": ""}},
+                    "CrossExtensionView": {"m_NameLabel": "Name", "m_DownloadButton": "."}},
                     "children": {"Name": {"rect": {}, "components": {"Text": {}}}}}}})";
         Install();
         Register(Shop, "Cross");
@@ -31,7 +31,7 @@ protected:
 
     static void Recommend(const std::string& rows) {
         TDAppConfigTable::Reset();
-        TDAppConfigTable::Parse("\n\nId\tValue\n" + rows);
+        TDAppConfigTable::Parse("ID\t\n\t\nId\tValue\n" + rows);
     }
     static std::vector<Ref<CrossExtensionView>> Cards() {
         return Engine::FindComponents<CrossExtensionView>();

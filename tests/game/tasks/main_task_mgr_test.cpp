@@ -30,7 +30,7 @@ protected:
     }
     static void Read(const std::string& rows) {
         TDMainTaskTable::Parse(
-            "\n\nTaskID\tTaskDescription\tConditionType\tConditionValue\tRewardType\t"
+            "\n\t\t\t\t\t\t\nTaskID\tTaskDescription\tConditionType\tConditionValue\tRewardType\t"
             "RewardValue\tTaskEvent\n" +
             rows);
     }

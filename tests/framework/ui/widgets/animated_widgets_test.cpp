@@ -10,7 +10,7 @@ class AnimatedWidgets : public UiTest {};
 
 TEST_F(AnimatedWidgets, ATappedSignSwingsUntilItHangsStill) {
     const auto sign = MakeImage("Sign", {0, 0}, {100, 100});
-    const auto anim = AddAuthored<CircleRotateAnim>(sign, R"({"m_Target": "", "m_RotateSpeed": 720})");
+    const auto anim = AddAuthored<CircleRotateAnim>(sign, R"({"m_Target": ".", "m_RotateSpeed": 720})");
     int finishes = 0;
     anim->OnFinish = [&] { ++finishes; };
     Tap({0, 0});
@@ -81,7 +81,7 @@ TEST_F(AnimatedWidgets, NumbersCountToTheNewestTarget) {
     StepSeconds(0.6);
     EXPECT_EQ(text->GetText(), "$400");
     number->SetTargetValue(BigInteger("123456789012345678901234567890"), 1);
-    Step(1, 3);
+    StepSeconds(1.1);
     EXPECT_EQ(text->GetText(), "$123456789012345678901234567890");
 
     const auto count = node->Add<TextCountChanger>();
