@@ -13,13 +13,25 @@ std::string OneLine(std::string text) {
     return text;
 }
 
+// As letters want them.
+std::string WithLineEnds(const std::string& text) {
+    std::string lines;
+    for (const char c : text) {
+        if (c == '\n' && !lines.ends_with('\r')) lines += '\r';
+        lines += c;
+    }
+    return lines;
+}
+
 std::string Deliver(const Mail& mail) {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     if (!curl) return "No mail can be sent here";
     const std::string url = "smtp://" + mail.server;
     const std::string from = "<" + OneLine(mail.sender) + ">", to = "<" + OneLine(mail.receiver) + ">";
     char error[CURL_ERROR_SIZE] = "";
-    const auto set = [&](CURLoption option, const auto& value) { curl_easy_setopt(curl.get(), option, value); };
+    const auto set = [&](CURLoption option, const auto& value) {
+        curl_easy_setopt(curl.get(), option, value);
+    };
     set(CURLOPT_URL, url.c_str());
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_NOSIGNAL, 1L);
@@ -41,14 +53,17 @@ std::string Deliver(const Mail& mail) {
     const List head(lines, curl_slist_free_all);
     set(CURLOPT_HTTPHEADER, head.get());
 
-    const std::unique_ptr<curl_mime, decltype(&curl_mime_free)> letter(curl_mime_init(curl.get()), curl_mime_free);
+    const std::unique_ptr<curl_mime, decltype(&curl_mime_free)> letter(curl_mime_init(curl.get()),
+                                                                       curl_mime_free);
     curl_mimepart* const text = curl_mime_addpart(letter.get());
-    curl_mime_data(text, mail.body.data(), mail.body.size());
+    const std::string body = WithLineEnds(mail.body);
+    curl_mime_data(text, body.data(), body.size());
     curl_mime_type(text, "text/plain; charset=utf-8");
     curl_mime_encoder(text, "quoted-printable");
     if (!mail.attachment.empty()) {
         curl_mimepart* const file = curl_mime_addpart(letter.get());
-        if (curl_mime_filedata(file, mail.attachment.c_str()) != CURLE_OK) return "Can't read " + mail.attachment;
+        if (curl_mime_filedata(file, mail.attachment.c_str()) != CURLE_OK)
+            return "Can't read " + mail.attachment;
         curl_mime_encoder(file, "base64");
     }
     set(CURLOPT_MIMEPOST, letter.get());

@@ -53,8 +53,8 @@ private:
         X509_gmtime_adj(X509_getm_notAfter(certificate), 3600);
         X509_set_pubkey(certificate, key);
         X509_NAME* const name = X509_get_subject_name(certificate);
-        X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"), -1,
-                                   -1, 0);
+        X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC,
+                                   reinterpret_cast<const unsigned char*>("127.0.0.1"), -1, -1, 0);
         X509_set_issuer_name(certificate, name);
         X509_EXTENSION* const extension =
             X509V3_EXT_conf_nid(nullptr, nullptr, NID_subject_alt_name, "IP:127.0.0.1");
@@ -81,7 +81,9 @@ private:
             SSL_set_fd(cipher, connection);
             if (SSL_accept(cipher) == 1) {
                 Talk([&](char* bytes, int size) { return SSL_read(cipher, bytes, size); },
-                     [&](const std::string& text) { SSL_write(cipher, text.data(), static_cast<int>(text.size())); },
+                     [&](const std::string& text) {
+                         SSL_write(cipher, text.data(), static_cast<int>(text.size()));
+                     },
                      enciphered, false);
             }
             SSL_free(cipher);
@@ -89,10 +91,11 @@ private:
     }
 
     // Until the client goes, or wants to go on enciphered.
-    template <class Read, class Write> static void Talk(Read read, Write write, std::string& said, bool isClear) {
+    template <class Read, class Write>
+    static void Talk(Read read, Write write, std::string& said, bool isClear) {
         if (isClear) write("220 test\r\n");
         std::string waiting;
-        bool isLetter = false;
+        bool isLetter = false, isPassword = false;
         char bytes[4096];
         while (true) {
             const size_t end = waiting.find("\r\n");
@@ -105,7 +108,9 @@ private:
             const std::string line = waiting.substr(0, end);
             waiting.erase(0, end + 2);
             said += line + "\n";
-            if (isLetter) {
+            if (std::exchange(isPassword, false)) {
+                write("235 ok\r\n");
+            } else if (isLetter) {
                 if (line != ".") continue;
                 isLetter = false;
                 write("250 ok\r\n");
@@ -118,7 +123,8 @@ private:
                 isLetter = true;
                 write("354 go ahead\r\n");
             } else if (line.starts_with("AUTH")) {
-                write("235 ok\r\n");
+                isPassword = true;
+                write("334 \r\n");
             } else {
                 write("250 ok\r\n");
             }

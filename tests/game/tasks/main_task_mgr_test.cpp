@@ -21,16 +21,17 @@ class MainTaskMgrTest : public GameTest {
 protected:
     MainTaskMgrTest() {
         Read(
-            "1\t\tDefault\t1\tGold\t30\tOnLevelSuccessed\n"
-            "2\t\tDefault|Default\t1|2\tGold|Gold\t5|6\tOnLevelFailed|OnLevelSuccessed\n"
+            "1\t\tDefaultCondition\t1\tGold\t30\tOnLevelSuccessed\n"
+            "2\t\tDefaultCondition|DefaultCondition\t1|2\tGold|Gold\t5|6\tOnLevelFailed|OnLevelSuccessed\n"
             "3\t\tFacilityLevel\t3_5\tGold\t99\tOnLevelSuccessed\n"
-            "4\t\tDefault\t1\tGold\t40\tOnAddDiamondNum\n");
+            "4\t\tDefaultCondition\t1\tGold\t40\tOnAddDiamondNum\n");
         StartGame();
         MainTaskMgr::S->Init();
     }
     static void Read(const std::string& rows) {
         TDMainTaskTable::Parse(
-            "\n\t\t\t\t\t\t\nTaskID\tTaskDescription\tConditionType\tConditionValue\tRewardType\t"
+            "ID\t\t\t\t\t\t\n\t\t\t\t\t\t\nTaskID\tTaskDescription\tConditionType\tConditionValue\tRewardType"
+            "\t"
             "RewardValue\tTaskEvent\n" +
             rows);
     }
@@ -73,9 +74,9 @@ TEST_F(MainTaskMgrTest, ObserversMayClaimAtOnce) {
 
 TEST_F(MainTaskMgrTest, AFaultyRowNeitherFinishesNorPays) {
     Read(
-        "1\t\tNobody|Default\t1|1\tGold\t30\tOnLevelSuccessed\n"
-        "2\t\tDefault\tmany\tGold\t30\tOnLevelSuccessed\n"
-        "3\t\tDefault\t1\tSilver\t30\tOnLevelSuccessed|NoSuchEvent\n");
+        "1\t\tNobody|DefaultCondition\t1|1\tGold\t30\tOnLevelSuccessed\n"
+        "2\t\tDefaultCondition\tmany\tGold\t30\tOnLevelSuccessed\n"
+        "3\t\tDefaultCondition\t1\tSilver\t30\tOnLevelSuccessed|NoSuchEvent\n");
     MainTaskMgr::S->Init();
     Send(EventID::OnLevelSuccessed);
     EXPECT_EQ(Open(), "1 2 3+ ");

@@ -17,13 +17,13 @@ TEST_F(AnimatedWidgets, ATappedSignSwingsUntilItHangsStill) {
     float largest = 0;
     for (int i = 0; i < 264; ++i) {
         Step();
-        largest = std::max(largest, std::abs(sign->LocalEuler().z));
+        largest = std::max(largest, std::abs(std::remainder(sign->LocalEuler().z, 360.0f)));
     }
     EXPECT_NEAR(largest, 43, 2);
     EXPECT_EQ(finishes, 0);
     StepSeconds(0.2);
     EXPECT_EQ(finishes, 1);
-    EXPECT_NEAR(sign->LocalEuler().z, 0, 1);
+    EXPECT_NEAR(std::remainder(sign->LocalEuler().z, 360.0f), 0, 1);
 }
 
 TEST_F(AnimatedWidgets, CloudsStayInTheirSky) {
