@@ -5,6 +5,7 @@
 #include "engine/base/application.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/custom_extensions_services.h"
+#include "outside/android_bridge.h"
 
 namespace Tovin {
 
@@ -28,6 +29,38 @@ bool AndroidSocialAdapter::OpenMarketDownloadPage(const std::string& appIdentifi
     }
     Log::w("Not an application's identifier: {0}", appIdentifier);
     return false;
+}
+
+// --- sharing, by Android's own window or by the game's helpers there ---
+
+using Outside::AndroidBridge;
+using Outside::AndroidClass;
+using Outside::AndroidObject;
+
+void AndroidSocialAdapter::ShareTextWithURL(const std::string& title, const std::string& message,
+                                            const std::string& url) {
+    const AndroidObject intent = AndroidObject::New("android.content.Intent");
+    intent.Call("setAction", {"android.intent.action.SEND"});
+    intent.Call("setType", {"text/plain"});
+    intent.Call("putExtra", {"android.intent.extra.SUBJECT", title});
+    intent.Call("putExtra", {"android.intent.extra.TEXT", message + "\n" + url});
+    const auto chooser = AndroidClass("android.content.Intent").CallStatic("createChooser", {intent, title});
+    AndroidBridge::CurrentActivity().Call("startActivity", {chooser});
+}
+
+static constexpr const char* kShare = "com.ruzo.share.AndroidShare";
+
+void AndroidSocialAdapter::ShareTextWithURLByPackage(const std::string& title, const std::string& message,
+                                                     const std::string& url, const std::string& package) {
+    AndroidClass(kShare).CallStatic("shareText",
+                                    {AndroidBridge::CurrentActivity(), title, message + "\n" + url, package});
+}
+void AndroidSocialAdapter::ShareImage(const std::string& title, const std::string& path) {
+    AndroidClass(kShare).CallStatic("sharePicture", {AndroidBridge::CurrentActivity(), title, path});
+}
+void AndroidSocialAdapter::RecommandApp(const std::string& appIdentifier) {
+    AndroidClass("com.ruzo.share.MarketHelper")
+        .CallStatic("openMarket", {AndroidBridge::CurrentActivity(), appIdentifier});
 }
 
 } // namespace Tovin

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <arpa/inet.h>
 #include <ifaddrs.h>
+#include <malloc.h>
 #include <net/if.h>
 #include <netdb.h>
 #include <sys/utsname.h>
@@ -12,6 +13,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <fstream>
 
 #include "engine/base/application.h"
 #include "engine/base/console.h"
@@ -89,6 +91,18 @@ std::string Machine::SystemLocale() {
         break;
     }
     return "en_US";
+}
+
+Machine::MemoryUse Machine::ReadMemoryUse() {
+    const struct mallinfo2 heap = ::mallinfo2();
+    MemoryUse use;
+    use.heap = static_cast<int64_t>(heap.arena + heap.hblkhd);
+    use.heapUsed = static_cast<int64_t>(heap.uordblks + heap.hblkhd);
+    int64_t pages = 0, residentPages = 0;
+    std::ifstream("/proc/self/statm") >> pages >> residentPages;
+    use.total = residentPages * sysconf(_SC_PAGESIZE);
+    use.totalUsed = std::max(use.heapUsed, use.total - static_cast<int64_t>(heap.fordblks));
+    return use;
 }
 
 void Machine::PretendNetwork(std::optional<bool> isReachable) { s_PretendedNetwork = isReachable; }

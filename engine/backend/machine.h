@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <optional>
 #include <string>
@@ -7,7 +8,8 @@
 // The machine and the system that the game runs on.
 namespace Engine::Machine {
 
-// Hands a link ("https://...", "mailto:...") to whatever the system opens such links with. False when it refuses.
+// Hands a link ("https://...", "mailto:...") to whatever the system opens such links with. False when it
+// refuses.
 bool OpenLink(const std::string& link);
 // Takes the place of the system: a run without a window has nothing to open links with, nor has a test.
 void SetLinkOpener(std::function<bool(const std::string& link)> opener);
@@ -26,6 +28,14 @@ std::string Model();
 std::string DeviceId();
 // As "en_US".
 std::string SystemLocale();
+
+// In bytes. The heap is what the program has asked for by itself; the rest of the memory belongs to drivers,
+// libraries and stacks.
+struct MemoryUse {
+    int64_t total = 0, totalUsed = 0;
+    int64_t heap = 0, heapUsed = 0;
+};
+MemoryUse ReadMemoryUse();
 
 // Whether any network but the machine's own loop is up.
 bool HasNetwork();

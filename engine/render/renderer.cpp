@@ -295,14 +295,16 @@ void Renderer::DrawFrame() {
         [] { return "Drawing"; });
 }
 
-size_t Renderer::CountDrawCalls() {
-    size_t count = 0;
+Renderer::Cost Renderer::CountCost() {
+    Cost cost;
     for (const Camera* camera : Camera::All()) {
         if (camera->Target() || camera->CoversWindow()) continue;
         CollectScenes(*camera, Vector2Int(ScreenSize()));
-        count += s_List.Build().size();
+        cost.drawCalls += s_List.Build().size();
+        cost.vertices += s_List.Vertices().size();
+        cost.triangles += s_List.Indices().size() / 3;
     }
-    return count;
+    return cost;
 }
 
 bool Renderer::PrepareShaders() {

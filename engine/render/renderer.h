@@ -23,8 +23,12 @@ public:
     // What the screen shows, in pixels from the bottom left; parts outside it are black. Draws the frame
     // anew, so it can be asked for at any time.
     static Pixels ReadScreen(Vector2Int min, Vector2Int size);
-    // How many the screen takes as it is now. Needs no window.
-    static size_t CountDrawCalls();
+    // What the screen takes to draw as it is now. Needs no window.
+    struct Cost {
+        size_t drawCalls = 0, vertices = 0, triangles = 0;
+    };
+    static Cost CountCost();
+    static size_t CountDrawCalls() { return CountCost().drawCalls; }
     // Gets the graphics card ready for some more of the shaders, so that none holds up the frame that first
     // shows it. False once all are.
     static bool PrepareShaders();

@@ -13,6 +13,12 @@ void GameData::OnDataLoadFinish() {
     Finish(lifeInfoData);
 }
 
+MainTaskData& GameData::GetMainTaskData() {
+    if (!mainTaskData) mainTaskData = std::make_shared<MainTaskData>();
+    mainTaskData->SetDirtyRecorder(m_Recorder);
+    return *mainTaskData;
+}
+
 template <class Record> void GameData::Finish(std::shared_ptr<Record>& record) {
     const bool isMissing = !record;
     if (isMissing) record = std::make_shared<Record>();

@@ -4,6 +4,7 @@
 
 #include "game/data/level_info_data.h"
 #include "game/data/life_info_data.h"
+#include "game/data/main_task_data.h"
 #include "game/data/player_info_data.h"
 #include "game/data/props_db_data.h"
 
@@ -18,16 +19,20 @@ public:
     std::shared_ptr<PropsDbData> propsDbData;
     std::shared_ptr<LevelInfoData> levelInfoData;
     std::shared_ptr<LifeInfoData> lifeInfoData;
+    // Nothing until it is first asked for.
+    std::shared_ptr<MainTaskData> mainTaskData;
 
     GameData();
     // Gives a record that the file didn't have a new player's values; the others stay as they are.
     void OnDataLoadFinish() override;
+    MainTaskData& GetMainTaskData();
 
     template <class V> void Fields(V& v) {
         v("playerInfoData", playerInfoData);
         v("propsDbData", propsDbData);
         v("levelInfoData", levelInfoData);
         v("lifeInfoData", lifeInfoData);
+        v("mainTaskData", mainTaskData);
     }
 
 private:

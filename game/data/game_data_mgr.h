@@ -22,6 +22,7 @@ public:
     PropsDbData& GetPropsDbData() { return *GetGameData().propsDbData; }
     LevelInfoData& GetLevelInfoData() { return *GetGameData().levelInfoData; }
     LifeInfoData& GetLifeInfoData() { return *GetGameData().lifeInfoData; }
+    MainTaskData& GetMainTaskData() { return GetGameData().GetMainTaskData(); }
 
 private:
     GameDataHandler m_GameDataHandler;

@@ -18,6 +18,7 @@ RewardMgr::Reward RewardMgr::GetReward(std::string_view text) {
     try {
         type = GameExtensions::GetStringEnum<RewardItemType>(text.substr(0, text.find(',')));
     } catch (const std::invalid_argument&) {
+        Console::Warning("There is no reward '" + std::string(text) + "'");
         return {};
     }
     switch (type) {

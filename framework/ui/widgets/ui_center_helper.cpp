@@ -4,12 +4,11 @@
 
 namespace Tovin {
 
-void UICenterHelper::CenterImageWithText(const Ref<Engine::Image>& image, const Ref<Engine::Text>& text,
-                                         float gap) {
-    const float imageWidth = image->PreferredWidth();
-    const float left = -(imageWidth + text->PreferredWidth() + gap) / 2;
-    CustomExtensions::SetLocalX(&image->Node(), left + imageWidth / 2);
-    CustomExtensions::SetLocalX(&text->Node(), left + imageWidth + gap);
+void UICenterHelper::Center(Engine::Graphic& left, Engine::Graphic& right, float gap) {
+    const float leftWidth = left.PreferredWidth();
+    const float edge = -(leftWidth + right.PreferredWidth() + gap) / 2;
+    CustomExtensions::SetLocalX(&left.Node(), edge + leftWidth / 2);
+    CustomExtensions::SetLocalX(&right.Node(), edge + leftWidth + gap);
 }
 
 } // namespace Tovin

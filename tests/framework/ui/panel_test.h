@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/type_name.h"
+#include "engine/scene/scene_object.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"

@@ -1,0 +1,52 @@
+#include "engine/render/mesh.h"
+
+#include "engine/scene/component_class.h"
+#include "engine/scene/scene_object.h"
+
+namespace Engine {
+
+static const RegisterComponent<MeshFilter> registeredMeshFilter;
+static const RegisterComponent<MeshRenderer> registeredMeshRenderer;
+
+const Mesh* MeshRenderer::Shown() const {
+    const Ref<MeshFilter> filter = Node().Get<MeshFilter>();
+    return filter ? filter->SharedMesh().get() : nullptr;
+}
+
+Ref<Material> MeshRenderer::MaterialOf(size_t part) const {
+    return part < m_Materials.size() ? m_Materials[part] : SharedMaterial();
+}
+
+WorldRenderer::Bounds MeshRenderer::WorldBounds() const {
+    const Mesh* const mesh = Shown();
+    if (!mesh || mesh->vertices.empty()) return {};
+    const Vec3 first = Node().ToWorld(mesh->vertices[0]);
+    Bounds bounds{first, first};
+    for (const Vec3& vertex : mesh->vertices) {
+        const Vec3 point = Node().ToWorld(vertex);
+        bounds.min = glm::min(bounds.min, point);
+        bounds.max = glm::max(bounds.max, point);
+    }
+    return bounds;
+}
+
+void MeshRenderer::Draw(DrawList& list, const DrawState& state) {
+    const Mesh* const mesh = Shown();
+    if (!mesh) return;
+    const Vec4 area = m_Sprite ? m_Sprite->Area() : Vec4(0, 0, 1, 1);
+    const Texture* const texture = m_Sprite ? m_Sprite->Picture() : nullptr;
+    const DrawState placed = Placed(state);
+    std::vector<Vertex> corners;
+    for (size_t part = 0; part < mesh->parts.size(); ++part) {
+        corners.clear();
+        for (const int index : mesh->parts[part].triangles) {
+            const auto at = static_cast<size_t>(index);
+            const Vec2 uv = at < mesh->uv.size() ? mesh->uv[at] : Vec2(0);
+            corners.push_back({Node().ToWorld(mesh->vertices.at(at)),
+                               Vec2(area.x, area.y) + uv * Vec2(area.z, area.w), Pack(m_Color)});
+        }
+        list.AddTriangles(placed, corners, texture, MaterialOf(part).Get());
+    }
+}
+
+} // namespace Engine

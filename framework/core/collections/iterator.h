@@ -1,0 +1,14 @@
+#pragma once
+
+namespace Tovin {
+
+// Walks over the elements of one of the collections beside it, which must not change meanwhile.
+template <class T> class Iterator {
+public:
+    virtual ~Iterator() = default;
+    virtual bool HasNext() const = 0;
+    // Advances; the default value of T once nothing is left.
+    virtual T Next() = 0;
+};
+
+} // namespace Tovin
