@@ -86,12 +86,17 @@ void AdInterface::OnAdLoadFailed() {
 }
 
 void AdInterface::OnAdOpen() {
-    m_IsOnScreen = true;
     if (m_AdType == AdType::MixView) m_AdLogger.LogIPU(nullptr);
+    TellListener(&IAdInterfaceEventListener::OnAdOpenEvent);
+}
+
+void AdInterface::OnAdShowFailed() {
+    m_ShownAd.Reset();
+    TellListener(&IAdInterfaceEventListener::OnAdShowFailedEvent);
 }
 
 void AdInterface::OnAdClose(const ConfigPtr& config) {
-    m_IsShowing = m_IsOnScreen = false;
+    m_ShownAd.Reset();
     const bool isVideoWithReward = m_AdType == AdType::RewardedVideo && m_HasReward;
     if (isVideoWithReward || m_AdType == AdType::Interstitial || m_AdType == AdType::MixFullScreen)
         m_AdLogger.LogIPU(config);

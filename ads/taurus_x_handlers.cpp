@@ -66,6 +66,7 @@ bool TaurusXAdInterstitialHandler::DoPreLoadAd() {
         AdFormat::Interstitial, m_Config->unitID(),
         {.loaded = [this] { HandleOnAdLoaded(); },
          .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.message); },
+         .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
          .shown = [this] { HandleOnAdOpened(); },
          .closed = [this] { HandleOnAdClosed(); }});
     m_InterstitialAd->Load();
@@ -86,6 +87,7 @@ bool TaurusXAdRewardedVideoHandler::DoPreLoadAd() {
         AdFormat::RewardedVideo, m_Config->unitID(),
         {.loaded = [this] { HandleOnAdLoaded(); },
          .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.ToText()); },
+         .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
          .shown = [this] { HandleOnAdOpened(); },
          .clicked = [this] { HandleOnAdClick(); },
          .closed = [this] { HandleOnAdClosed(); },
@@ -174,6 +176,7 @@ bool TaurusXAdMixFullScreenHandler::DoPreLoadAd() {
             AdFormat::MixFullScreen, m_Config->unitID(),
             {.loaded = [this] { HandleOnAdLoaded(); },
              .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.message); },
+             .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
              .shown = [this] { HandleOnAdOpened(); },
              .clicked = click,
              .closed = closed});

@@ -34,6 +34,10 @@ void MediatedAd::TellLoaded(const AdLineItem& lineItem) {
 void MediatedAd::TellFailed(const AdError& error) {
     Tell(AdEvent::FailedToLoad, &Listener::failedToLoad, error);
 }
+void MediatedAd::TellFailedToShow(const AdError& error) {
+    const std::lock_guard guard(m_Lock);
+    if (m_Listener.failedToShow) m_Listener.failedToShow(error);
+}
 void MediatedAd::TellShown() { Tell(AdEvent::Shown, &Listener::shown); }
 void MediatedAd::TellClicked() { Tell(AdEvent::Clicked, &Listener::clicked); }
 void MediatedAd::TellCompleted() { Tell(AdEvent::VideoCompleted, &Listener::completed); }

@@ -33,6 +33,7 @@ public:
     struct Listener {
         std::function<void()> loaded;
         std::function<void(const AdError&)> failedToLoad;
+        std::function<void(const AdError&)> failedToShow; // neither shown nor closed follows then
         std::function<void()> shown, clicked, closed, completed, rewarded;
     };
 
@@ -64,6 +65,7 @@ public:
     // --- for the source, from any thread ---
     void TellLoaded(const AdLineItem& lineItem);
     void TellFailed(const AdError& error);
+    void TellFailedToShow(const AdError& error);
     void TellShown();
     void TellClicked();
     void TellCompleted();

@@ -73,10 +73,16 @@ void SimulatedAds::Load(const std::shared_ptr<MediatedAd>& ad) {
 void SimulatedAds::Show(const std::shared_ptr<MediatedAd>& ad) {
     Delivery().Later(ad, 0, [](auto& shown) {
         if (!FillsTheScreen(shown->Format())) return shown->TellShown();
-        SimulatedAd::Show(shown, [shown] {
-            shown->TellClosed();
+        const auto loadNext = [shown] {
             if (ReloadsByItself(shown->Format())) shown->Load();
+        };
+        const bool isShown = SimulatedAd::Show(shown, [=] {
+            shown->TellClosed();
+            loadNext();
         });
+        if (isShown) return;
+        shown->TellFailedToShow({0, "no picture"});
+        loadNext();
     });
 }
 

@@ -102,9 +102,8 @@ void PlayingPanel::MoveSettingButton(const Object& button, Engine::Vec3 openPosi
 void PlayingPanel::OnClickQuit() {
     OnClickSetting();
     if (m_IsFirstMove) return Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::PausePanel);
-    LevelMgrExtend::S->ReportLevelEnd("manual_quit");
     // This closes the panel. Its animation has to be left out: at its end it would close the next level's.
-    LevelMgrExtend::S->GoToHome();
+    LevelMgrExtend::S->GiveUp();
 }
 
 // --- cash ---
