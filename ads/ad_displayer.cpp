@@ -9,6 +9,7 @@
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
+#include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/ui/ui_mgr.h"
@@ -178,6 +179,9 @@ void AdDisplayer::UpdateSpinner() {
     m_LoadingRoot->SetActive(isWanted);
     Engine::Tweens::KillAll(m_LoadingRoot);
     if (!isWanted) return;
+    const auto look = m_LoadingRoot->Get<Engine::CanvasGroup>();
+    look->SetAlpha(0);
+    Engine::Tweens::Fade(look, 1, 0.3f).SetUnscaled();
     Engine::Tweens::Rotate(m_LoadingRoot, {0, 0, -360}, 5)
         .SetRelative()
         .SetEase(Engine::Ease::Linear)

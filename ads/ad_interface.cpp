@@ -8,6 +8,7 @@
 #include "framework/core/log/log.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_ad_view_tables.h"
+#include "outside/ad_mediation.h"
 
 namespace Tovin {
 
@@ -38,6 +39,12 @@ void AdInterface::InitAdHandlerList() {
 void AdInterface::SortByRevenue(std::vector<Ref<AdHandler>>& handlers) {
     std::stable_sort(handlers.begin(), handlers.end(),
                      [](const auto& a, const auto& b) { return a->ecpm() > b->ecpm(); });
+}
+
+Ref<AdHandler> AdInterface::BestNotFailed() const {
+    const auto found = std::ranges::find_if(
+        m_AdHandler, [](const auto& handler) { return handler->adState() != AdState::Failed; });
+    return found == m_AdHandler.end() ? nullptr : *found;
 }
 
 Ref<AdHandler> AdInterface::GetAdHandlerByPlatform(const std::string& platform) const {
@@ -74,6 +81,12 @@ void AdInterface::SetAdEventListener(const Ref<IAdInterfaceEventListener>& liste
 void AdInterface::SetAdSceneId(const std::string& id) {
     const auto scene = TDAdSceneConfigTable::GetData(id);
     m_AdSceneId = scene ? scene->sceneId : id;
+}
+
+void AdInterface::ShowSplashAD() {
+    Outside::AdMediation::Init(Outside::AdMediation::AppId());
+    for (const Ref<AdHandler>& handler : m_AdHandler)
+        if (handler->isAdReady() && handler->ShowAd()) m_ShownAd = handler;
 }
 
 // --- what the handlers tell ---

@@ -62,6 +62,8 @@ public:
     virtual void PreLoadAd() {}
     virtual void HideAd() {}
     virtual void SyncAdPosition() {}
+    // For slots of that type.
+    void ShowSplashAD();
     // The one that was shown last, until it is closed.
     const Ref<AdHandler>& shownAd() const { return m_ShownAd; }
     // Whether another has taken the place of this one. What it still tells is old news then.
@@ -102,6 +104,7 @@ protected:
     virtual void ProcessNewAdHandler(const Ref<AdHandler>&) {}
     virtual void AfterAdHandlerInit() {}
 
+    Ref<AdHandler> BestNotFailed() const;
     static void SortByRevenue(std::vector<Ref<AdHandler>>& handlers);
 
     std::vector<Ref<AdHandler>> m_AdHandler;

@@ -23,6 +23,11 @@ enum class AdState { NONE, Loading, Loaded, Showing, Failed };
 struct AdSize {
     int width = 0, height = 0;
 
+    template <class V> void Fields(V& v) {
+        v("m_Width", width);
+        v("m_Height", height);
+    }
+
     static const AdSize Banner, MediumRectangle, IABBanner, Leaderboard, WideSkyscraper, SmartBanner;
 };
 inline constexpr AdSize AdSize::Banner{320, 50};

@@ -12,8 +12,14 @@ void MediatedAd::Load() {
 void MediatedAd::Show(const std::string& sceneId) {
     m_SceneId = sceneId;
     AdMediation::Track(AdEvent::ShowCalled, {m_Format});
-    // An ad is shown once.
-    if (m_IsReady.exchange(false)) AdMediation::Source().Show(shared_from_this());
+    // Banners appear as soon as they are loaded, and stay ready. All others are shown once.
+    if (m_Format == AdFormat::Banner || m_IsReady.exchange(false))
+        AdMediation::Source().Show(shared_from_this());
+}
+
+void MediatedAd::ShowSplash(int) {
+    AdMediation::Track(AdEvent::ShowCalled, {m_Format});
+    AdMediation::Source().Show(shared_from_this());
 }
 
 void MediatedAd::Hide() { AdMediation::Source().Hide(shared_from_this()); }

@@ -1,4 +1,6 @@
+#include "framework/core/platform/consent.h"
 #include "framework/ui/ui_mgr.h"
+#include "outside/android_bridge.h"
 #include "outside/attribution.h"
 #include "sdk/data_analysis_define.h"
 #include "tests/sdk/sdk_test.h"

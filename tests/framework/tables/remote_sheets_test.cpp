@@ -30,7 +30,7 @@ protected:
         explicit Ads(Texts& heard) : happened(heard) {}
         bool IsAdReady(const std::string&) override { return false; }
         bool IsPlacementReady(const std::string&) override { return false; }
-        void Show(const std::string&, const std::string&, AdShowResultDelegate, Run<>) override {}
+        void Show(const std::string&, const std::string&, AdShowResultDelegate, Tovin::Run<>) override {}
         void ReInitAllAdData() override { happened.push_back("ads"); }
         Texts& happened;
     };

@@ -119,7 +119,7 @@ TEST_F(Save, ThatIsDamagedGivesWayToTheOneBefore) {
     StartGame();
     GameDataMgr::S->GetLevelInfoData().currentLevel = 30;
     PassSeconds(2);
-    for (const char* damage : {"", "half a sa", nullptr}) {
+    for (const char* damage : {"", "half a sa", static_cast<const char*>(nullptr)}) {
         Player().AddCoinNum(100);
         GameDataMgr::S->Save();
         Player().AddCoinNum(1);
