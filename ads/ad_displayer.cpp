@@ -144,8 +144,10 @@ void AdDisplayer::Enter(State state) {
 }
 
 double AdDisplayer::Deadline() const {
-    constexpr double kSecondsToLoad = 60, kSecondsToOpen = 10, kSecondsOfInterstitial = 60;
-    const double end = m_State == State::Loading   ? m_StateBegin + kSecondsToLoad
+    constexpr double kSecondsToOpen = 10, kSecondsOfInterstitial = 60;
+    // Nobody has asked for the second one.
+    const double secondsToLoad = m_AdIndex == 0 ? 60 : 10;
+    const double end = m_State == State::Loading   ? m_StateBegin + secondsToLoad
                        : m_State == State::Opening ? m_StateBegin + kSecondsToOpen
                                                    : std::numeric_limits<double>::infinity();
     // These may take no longer in all, whether somebody watches or not.
