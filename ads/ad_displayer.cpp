@@ -16,7 +16,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AdDisplayer> registered;
+static const Engine::RegisterComponent<AdDisplayer> registeredAdDisplayer;
 
 // --- a request ---
 
