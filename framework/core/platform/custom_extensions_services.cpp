@@ -117,7 +117,7 @@ void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter
     const auto reward = std::make_shared<Reward>(Reward{std::move(pay), tell});
     const auto onResult = [=](bool isShowSuccess, bool isRewardSuccess, bool isClickAd, const std::string&) {
         reward->Close(isShowSuccess && isRewardSuccess, isClickAd);
-        if (!isShowSuccess) sayNotReady();
+        if (!isShowSuccess && !reward->isGranted) sayNotReady();
     };
     ServicesAbove::Ads().Show(pId, tag, onResult, [reward] { reward->Grant(); });
 }
