@@ -17,7 +17,7 @@ using Engine::Ref;
 using Engine::SceneObject;
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<SimulatedBanner> registered;
+static const Engine::RegisterComponent<SimulatedBanner> registeredSimulatedBanner;
 
 static float PixelsPerDp() {
     const float dpi = Engine::Machine::ScreenDpi();

@@ -5,7 +5,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<EffectActivePanel> registered;
+static const Engine::RegisterComponent<EffectActivePanel> registeredEffectActivePanel;
 
 void EffectActivePanel::OnUIInit() {
     AbstractAnimPanel::OnUIInit();

@@ -8,7 +8,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AdTestPanel> registered;
+static const Engine::RegisterComponent<AdTestPanel> registeredAdTestPanel;
 
 void AdTestPanel::OnUIInit() {
     AbstractPanel::OnUIInit();

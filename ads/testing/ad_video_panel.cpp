@@ -8,8 +8,8 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ADVideoPanel> registeredPanel;
-static const Engine::RegisterComponent<VideoItem> registeredItem;
+static const Engine::RegisterComponent<ADVideoPanel> registeredADVideoPanel;
+static const Engine::RegisterComponent<VideoItem> registeredVideoItem;
 
 // --- the list ---
 

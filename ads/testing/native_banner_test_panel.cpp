@@ -7,7 +7,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<NativeBannerTestPanel> registered;
+static const Engine::RegisterComponent<NativeBannerTestPanel> registeredNativeBannerTestPanel;
 
 void NativeBannerTestPanel::OnUIInit() {
     AbstractPanel::OnUIInit();

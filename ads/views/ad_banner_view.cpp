@@ -13,7 +13,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<AdBannerView> registered;
+static const Engine::RegisterComponent<AdBannerView> registeredAdBannerView;
 
 void AdBannerView::OnEnabled() {
     if (m_AutoShowOnEnable) ShowAd();

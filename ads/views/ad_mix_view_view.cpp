@@ -11,7 +11,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AdMixViewView> registered;
+static const Engine::RegisterComponent<AdMixViewView> registeredAdMixViewView;
 
 void AdMixViewView::BindAdInterface(const std::string& placementID) {
     m_AdPlacementName = placementID;

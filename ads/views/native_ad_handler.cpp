@@ -2,7 +2,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<NativeAdHandler> registered;
+static const Engine::RegisterComponent<NativeAdHandler> registeredNativeAdHandler;
 
 void NativeAdHandler::LoadAd() {
     CleanCurrentAD();

@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<NativeAdPanel> registered;
+static const Engine::RegisterComponent<NativeAdPanel> registeredNativeAdPanel;
 
 void NativeAdPanel::OnPanelOpen(Args args) {
     if (args.Count() == 0) return CloseSelfPanel();

@@ -8,7 +8,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<NativeAdView> registered;
+static const Engine::RegisterComponent<NativeAdView> registeredNativeAdView;
 
 // --- life ---
 

@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<TaurusXNativeAdHandler> registered;
+static const Engine::RegisterComponent<TaurusXNativeAdHandler> registeredTaurusXNativeAdHandler;
 
 void TaurusXNativeAdHandler::LoadAdInner() {
     const auto notices = AdsMgr::S->notices();
