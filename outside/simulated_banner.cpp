@@ -66,7 +66,7 @@ void SimulatedBanner::ListenToTouches(const SceneObject& arrangement, const Medi
     const auto answers = [&](const std::string& name) {
         return ad.Format() == AdFormat::Banner || std::ranges::count(areas, name) > 0;
     };
-    for (const auto& button : arrangement.GetAllInChildren<Engine::Button>()) {
+    for (const auto& button : arrangement.GetAllInChildren<Engine::Button>(Engine::Inactive::Include)) {
         if (answers("root") || answers(button->Node().Name()))
             button->onClick.Add(Engine::Bind<&SimulatedBanner::OnTouch>(this));
     }

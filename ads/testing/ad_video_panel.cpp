@@ -4,7 +4,7 @@
 #include "ads/ads_mgr.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
-#include "framework/core/text/formatting.h"
+#include "framework/tables/sheets/td_language_table.h"
 
 namespace Tovin {
 
@@ -37,14 +37,15 @@ void ADVideoPanel::OnValueUpdate(const std::string& platform) {
 }
 
 void ADVideoPanel::ShowProcessText() {
-    if (m_ProcessMap.empty()) return m_ProcessText->SetText("您暂时还未观看过广告");
-    std::string text = "恭喜你，";
+    if (m_ProcessMap.empty()) return m_ProcessText->SetText(TDLanguageTable::Get("您暂时还未观看过广告"));
+    std::string text = TDLanguageTable::Get("恭喜你，");
     int sum = 0;
     for (const auto& [platform, count] : m_ProcessMap) {
-        text += Format("已经看{0}平台{1}个广告", platform, count);
+        text += TDLanguageTable::GetFormat("已经看{0}平台{1}个广告", platform, count);
         sum += count;
     }
-    m_ProcessText->SetText(text + "共计观看了" + std::to_string(sum) + "个广告");
+    m_ProcessText->SetText(text + TDLanguageTable::Get("共计观看了") + std::to_string(sum) +
+                           TDLanguageTable::Get("个广告"));
 }
 
 // --- a unit ---

@@ -15,9 +15,10 @@ protected:
         PanelData::PREFIX_PATH = "Resources/UI/Panels/{0}";
         UIDataTable::SetABMode(true);
         UIDataTable::AddPanelData(SDKUI::AdDisplayer, nullptr, "Common/AdDisplayer", false, 1);
-        TDAdConfigTable::RefreshDataList(
-            {Unit("V", AdType::RewardedVideo, "Reward0", 9), Unit("V2", AdType::RewardedVideo, "Reward0", 8),
-             Unit("W", AdType::RewardedVideo, "Reward1", 9), Unit("I", AdType::Interstitial, "Inter0", 9)});
+        TDAdConfigTable::RefreshDataList({Unit("V", Tovin::AdType::RewardedVideo, "Reward0", 9),
+                                          Unit("V2", Tovin::AdType::RewardedVideo, "Reward0", 8),
+                                          Unit("W", Tovin::AdType::RewardedVideo, "Reward1", 9),
+                                          Unit("I", Tovin::AdType::Interstitial, "Inter0", 9)});
         SetPlacements(
             "MainReward Reward0 ~ 1 0 0 -1 5,"
             "MainInter Inter0 ~ 1 0 0 -1 0,"

@@ -12,6 +12,7 @@
 #include "tests/support/game_test.h"
 
 using namespace Corvanta::Game;
+using Boost = Corvanta::Game::AdType;
 using Tovin::Args;
 using Tovin::EventSystem;
 
@@ -28,7 +29,7 @@ protected:
             EventSystem::S->Register(event, [this](int key, Args args) {
                 const char* const names[]{"offer ", "start ", "end "};
                 heard += names[key - static_cast<int>(EventID::OnShowPopAdUI)] +
-                         std::string(Engine::EnumName(args.Get<AdType>(0))) + " ";
+                         std::string(Engine::EnumName(args.Get<Boost>(0))) + " ";
             });
         }
     }
@@ -47,7 +48,7 @@ protected:
 } // namespace
 
 TEST_F(AdOffers, ComeOneByOneAndWaitForAnswers) {
-    for (const AdType type : {AdType::Supply, AdType::InstantCoin, AdType::DoubleIncome})
+    for (const Boost type : {Boost::Supply, Boost::InstantCoin, Boost::DoubleIncome})
         PopAdMgr::S->AwakePopAd(type, 10);
     Pass(9);
     EXPECT_EQ(Heard(), "");
@@ -93,9 +94,7 @@ TEST_F(AdOffers, EffectsLastAddUpAndOutliveTheGame) {
         made->Init();
         AdEffectHandleMgr::S->Add(std::move(made));
     };
-    const auto left = [] {
-        return static_cast<int>(AdEffectHandleMgr::S->GetLeftTime(AdType::DoubleIncome));
-    };
+    const auto left = [] { return static_cast<int>(AdEffectHandleMgr::S->GetLeftTime(Boost::DoubleIncome)); };
     const auto closeFor = [&](double seconds) {
         Kill();
         AdEffectParams::isInDoubleIncomeAdEnhance = false;
@@ -106,7 +105,7 @@ TEST_F(AdOffers, EffectsLastAddUpAndOutliveTheGame) {
     };
     earn();
     EXPECT_EQ(left(), 0);
-    AdEffectHandleMgr::S->Handle(AdType::DoubleIncome, {});
+    AdEffectHandleMgr::S->Handle(Boost::DoubleIncome, {});
     EXPECT_EQ(Heard(), "start DoubleIncome ");
     Step(100, 1.001);
     EXPECT_EQ(left(), 1700);
@@ -115,7 +114,7 @@ TEST_F(AdOffers, EffectsLastAddUpAndOutliveTheGame) {
     EXPECT_TRUE(AdEffectParams::isInDoubleIncomeAdEnhance);
     EXPECT_NEAR(left(), 1500, 1);
 
-    AdEffectHandleMgr::S->Handle(AdType::DoubleIncome, {});
+    AdEffectHandleMgr::S->Handle(Boost::DoubleIncome, {});
     EXPECT_NEAR(left(), 3300, 1);
     closeFor(3200);
     EXPECT_NEAR(left(), 100, 1);
@@ -126,9 +125,9 @@ TEST_F(AdOffers, EffectsLastAddUpAndOutliveTheGame) {
     closeFor(5);
     EXPECT_EQ(Heard(), "") << "it is over";
 
-    AdEffectHandleMgr::S->Handle(AdType::Supply, {});
+    AdEffectHandleMgr::S->Handle(Boost::Supply, {});
     EXPECT_TRUE(Logged("Ad handler can't be found: Supply"));
-    EXPECT_EQ(AdEffectHandleMgr::S->GetLeftTime(AdType::Supply), -1);
+    EXPECT_EQ(AdEffectHandleMgr::S->GetLeftTime(Boost::Supply), -1);
 }
 
 TEST_F(AdOffers, ABoostIsPresentedAndGoesByItself) {

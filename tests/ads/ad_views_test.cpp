@@ -28,9 +28,9 @@ protected:
     AdViews() {
         Outside::AdMediation::SetSource(nullptr);
         ResMgr::S->InitResMgr();
-        TDAdConfigTable::RefreshDataList({Unit("B", AdType::Banner, "Banner0", 9),
-                                          Unit("M", AdType::MixView, "Mix0", 9),
-                                          Unit("R", AdType::RewardedVideo, "Reward0", 9)});
+        TDAdConfigTable::RefreshDataList({Unit("B", Tovin::AdType::Banner, "Banner0", 9),
+                                          Unit("M", Tovin::AdType::MixView, "Mix0", 9),
+                                          Unit("R", Tovin::AdType::RewardedVideo, "Reward0", 9)});
         SetPlacements("Foot Banner0 ~ 1 0 0 -1 0,LeardBanner Banner0 ~ 1 0 0 -1 0,Shop Mix0 ~ 1 0 0 -1 0");
         TDAdNativeViewTable::Parse(
             Sheet("Id\tLayoutName\tWidthType\tWidth\tInteractiveArea\tHeightType\tHeight\n"

@@ -284,17 +284,17 @@ TEST_F(Analytics, TellServicesWhoThePlayerIsWithTheirLeaveOnly) {
 
 TEST_F(Analytics, NeverShowWhoThePlayerIs) {
     Outside::EventLog::Hide("player-4711");
-    Outside::EventLog::Hide("1");
+    Outside::EventLog::Hide("83");
     const auto logged = [](const std::string& event, const Outside::EventValue& value) {
         Outside::EventLog::Write("embed", event, {{"v", value}});
         return Heard().back();
     };
     EXPECT_EQ(logged("c_player-4711_", "is player-4711"), R"(c_***_ {"v":"is ***"})");
     EXPECT_EQ(logged("x", "player-47110"), R"(x {"v":"player-47110"})");
-    EXPECT_EQ(logged("Pass_Level_10", "1"), R"(Pass_Level_10 {"v":"***"})");
-    EXPECT_EQ(logged("Pass_Level_1", int64_t{1}), R"(Pass_Level_1 {"v":"***"})");
-    EXPECT_EQ(logged("x", 1.0), R"(x {"v":"***"})");
-    EXPECT_EQ(logged("x", 1.5), R"(x {"v":1.5})");
+    EXPECT_EQ(logged("Pass_Level_830", "83"), R"(Pass_Level_830 {"v":"***"})");
+    EXPECT_EQ(logged("Pass_Level_83", int64_t{83}), R"(Pass_Level_83 {"v":"***"})");
+    EXPECT_EQ(logged("x", 83.0), R"(x {"v":"***"})");
+    EXPECT_EQ(logged("x", 83.5), R"(x {"v":83.5})");
 }
 
 TEST_F(Analytics, TakeLittleRoomOnTheDisk) {
