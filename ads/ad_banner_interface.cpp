@@ -1,7 +1,5 @@
 #include "ads/ad_banner_interface.h"
 
-#include <algorithm>
-
 #include "engine/base/clock.h"
 #include "framework/core/time/timer.h"
 
@@ -24,8 +22,8 @@ void AdBannerInterface::HideAd() {
         m_AlreadyShowDuration = Clock::RealTime() - m_RefreshTime;
         m_RefreshTime = -1;
     }
-    Timer::S->Cancel(std::exchange(m_RefreshTickTimer, -1));
-    Timer::S->Cancel(std::exchange(m_CheckTickTimer, -1));
+    for (int* const timer : {&m_RefreshTickTimer, &m_CheckTickTimer})
+        if (Timer::S) Timer::S->Cancel(std::exchange(*timer, -1));
 }
 
 void AdBannerInterface::SyncAdPosition() {
@@ -41,10 +39,7 @@ void AdBannerInterface::SelectAd2Show() {
     constexpr double REFRESH_DURATION = 30;
     constexpr float kSecondsToRefresh = 31, kSecondsToLoad = 5;
 
-    const auto found = std::find_if(m_AdHandler.begin(), m_AdHandler.end(), [](const auto& handler) {
-        return handler->adState() != AdState::Failed;
-    });
-    const Ref<AdHandler> best = found == m_AdHandler.end() ? nullptr : *found;
+    const Ref<AdHandler> best = BestNotFailed();
     const double now = Clock::RealTime();
     if (best == m_CurrentHandler) {
         if (!best) return;

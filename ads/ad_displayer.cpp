@@ -1,13 +1,17 @@
 #include "ads/ad_displayer.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "ads/ads_analysis_mgr.h"
 #include "ads/ads_mgr.h"
+#include "engine/base/clock.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
+#include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/core/text/helper_text.h"
-#include "framework/core/time/timer.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
@@ -34,6 +38,10 @@ AdDisplayerBuilder& AdDisplayerBuilder::SetOnAdShowResultCallback(AdShowResultDe
     m_OnAdShowResultCallback = std::move(callback);
     return *this;
 }
+AdDisplayerBuilder& AdDisplayerBuilder::SetOnReward(Run<> callback) {
+    m_OnReward = std::move(callback);
+    return *this;
+}
 
 AdPlacement::DataPtr AdDisplayerBuilder::placementData() const {
     return m_PlacementID.empty() ? nullptr : TDAdPlacementTable::GetData(m_PlacementID);
@@ -58,50 +66,36 @@ void AdDisplayer::OnPanelOpen(Args args) {
     m_Builder = {};
     m_Placement.Reset();
     m_AdIndex = -1;
-    m_IsShowSuccess = m_IsRewardSuccess = m_IsClickAd = m_IsFinish = m_IsAdOpen = false;
+    m_Seconds = m_StateBegin = 0;
+    m_State = State::None;
+    m_IsShowSuccess = m_IsRewardSuccess = m_IsClickAd = false;
     if (args.Count() == 0 || !args[0].Is<AdDisplayerBuilder>()) return OnAdShowFailed();
     m_Builder = args.Get<AdDisplayerBuilder>(0);
     Begin();
 }
 
 void AdDisplayer::Begin() {
-    constexpr float kLongestSeconds = 60;
-
-    if (!m_Builder.forceShow() && AdsMgr::S->isNoAdsMode()) {
-        m_IsShowSuccess = m_IsRewardSuccess = m_IsFinish = true;
-        return;
-    }
+    const auto endWithoutAd = [this](bool isRewarded) {
+        m_IsShowSuccess = m_IsRewardSuccess = isRewarded;
+        TryCloseSelfPanel();
+    };
+    if (!m_Builder.forceShow() && AdsMgr::S->isNoAdsMode()) return endWithoutAd(true);
     const auto data = m_Builder.placementData();
     m_Placement = data ? AdsMgr::S->GetAdPlacement(data->id) : nullptr;
     if (!m_Placement) return OnAdShowFailed();
-    if (!m_Placement->data().isEnable) {
-        m_IsShowSuccess = m_IsRewardSuccess = m_Placement->data().rewardWhenDisable;
-        m_IsFinish = true;
-        return;
-    }
+    if (!m_Placement->data().isEnable) return endWithoutAd(m_Placement->data().rewardWhenDisable);
     if (!m_Placement->IsTimeShowAble()) {
         ServicesAbove::Analysis().CustomEvent("c_ads_in_cd", m_Builder.adTag());
-        m_IsFinish = true;
-        return;
+        return endWithoutAd(false);
     }
     LogTag("request");
     if (!m_Builder.adTag().empty())
         ServicesAbove::Analysis().CustomEventDic("ad_button_click", {{"ad_position", m_Builder.adTag()}});
     m_AdIndex = 0;
-    Timer::S->Cancel(m_ErrorTimer);
-    m_ErrorTimer = Timer::S->Post2Really(Bind<&AdDisplayer::OnTimeIsUp>(this), kLongestSeconds);
     ShowAD();
 }
 
 void AdDisplayer::ShowAD() {
-    // Other units of the slot go on loading while an ad is open.
-    if (m_IsAdOpen || ((m_IsFinish || m_IsShowSuccess) && m_AdIndex <= 0)) return;
-    Listen(nullptr);
-    if (m_AdIndex > 1) {
-        OnAdShowFailed();
-        LogTag("failed");
-        return LogShow("failed");
-    }
     const std::string name = currentAdName();
     if (name.empty() || !ShowFullAd(name)) OnAdShowFailed();
 }
@@ -113,10 +107,12 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
         return false;
     }
     if (!adInterface->isAdReady()) {
-        if (m_Placement->data().maxWaitTime < 1) return false;
-        // Another request shows its ad or waits for it, and must hear how that ends.
-        if (adInterface->adEventListener()) return false;
-        WaitAdLoading();
+        if (m_State == State::Loading) return true;
+        // Nobody waits again after an ad that couldn't be shown. Nor where another request shows its ad or
+        // waits for it, which must hear how that ends.
+        const bool mayWait = m_State != State::Opening && m_Placement->data().maxWaitTime >= 1;
+        if (!mayWait || adInterface->adEventListener()) return false;
+        Enter(State::Loading);
         Listen(adInterface);
         adInterface->PreLoadAd();
         return true;
@@ -127,25 +123,67 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
         AdsAnalysisMgr::S->AddInterShowCount();
     }
     if (!adInterface->ShowAd(m_Builder.rewardID())) return false;
+    // For its first ad only: one request, one reward.
+    if (m_AdIndex == 0) adInterface->shownAd()->SetOnReward(m_Builder.onReward());
     AdsMgr::S->SetAdPause(true);
     adInterface->SetAdTag(m_Builder.adTag());
-    m_IsShowSuccess = m_IsAdOpen = true;
+    m_IsShowSuccess = true;
     LogTag(std::to_string(m_AdIndex));
     LogShow("success");
     Listen(adInterface);
     adInterface->SetAdSceneId(m_Builder.adTag());
     m_Placement->RecordShowTime();
+    Enter(State::Opening);
     return true;
 }
 
-// --- waiting for an ad ---
+// --- time ---
 
-void AdDisplayer::WaitAdLoading() {
-    if (m_WaitTimer > 0) return;
-    m_WaitTimer = Timer::S->Post2Really(Bind<&AdDisplayer::OnWaitEnd>(this),
-                                        static_cast<float>(m_Placement->data().maxWaitTime));
-    if (m_LoadingRoot->IsActiveSelf()) return;
-    m_LoadingRoot->SetActive(true);
+void AdDisplayer::Enter(State state) {
+    if (std::exchange(m_State, state) != state) m_StateBegin = m_Seconds;
+}
+
+double AdDisplayer::Deadline() const {
+    constexpr double kSecondsToOpen = 10, kSecondsOfInterstitial = 60;
+    // Nobody has asked for the second one.
+    const double secondsToLoad = m_AdIndex == 0 ? 60 : 10;
+    const double end = m_State == State::Loading   ? m_StateBegin + secondsToLoad
+                       : m_State == State::Opening ? m_StateBegin + kSecondsToOpen
+                                                   : std::numeric_limits<double>::infinity();
+    // These may take no longer in all, whether somebody watches or not.
+    const bool isInterstitial = m_Placement && m_Placement->data().adInterface0.starts_with("Inter");
+    return isInterstitial ? std::min(end, kSecondsOfInterstitial) : end;
+}
+
+void AdDisplayer::OnFrame() {
+    if (m_State == State::Over) {
+        m_State = State::None;
+        return CloseSelfPanel();
+    }
+    if (m_State == State::None) return;
+    m_Seconds += Engine::Clock::UnscaledFrameTime();
+    if (m_Seconds > Deadline()) return OnTimeIsUp();
+    if (m_State == State::Loading) ShowAD();
+    UpdateSpinner();
+}
+
+void AdDisplayer::OnTimeIsUp() {
+    if (m_State == State::Opening) m_AdInterface->GiveUpOnAd();
+    OnAdShowFailed();
+}
+
+// It stays away from ads that come at once.
+void AdDisplayer::UpdateSpinner() {
+    constexpr double kSecondsToOpen = 0.4;
+    const bool isSlow = m_State == State::Opening && m_Seconds - m_StateBegin > kSecondsToOpen;
+    const bool isWanted = m_State == State::Loading || isSlow;
+    if (isWanted == m_LoadingRoot->IsActiveSelf()) return;
+    m_LoadingRoot->SetActive(isWanted);
+    Engine::Tweens::KillAll(m_LoadingRoot);
+    if (!isWanted) return;
+    const auto look = m_LoadingRoot->Get<Engine::CanvasGroup>();
+    look->SetAlpha(0);
+    Engine::Tweens::Fade(look, 1, 0.3f).SetUnscaled();
     Engine::Tweens::Rotate(m_LoadingRoot, {0, 0, -360}, 5)
         .SetRelative()
         .SetEase(Engine::Ease::Linear)
@@ -153,64 +191,40 @@ void AdDisplayer::WaitAdLoading() {
         .SetUnscaled();
 }
 
-void AdDisplayer::CancelWaitAdLoading() {
-    Timer::S->Cancel(std::exchange(m_WaitTimer, -1));
-    Engine::Tweens::KillAll(m_LoadingRoot);
-    m_LoadingRoot->SetActive(false);
-}
-
-void AdDisplayer::OnWaitEnd(int) {
-    m_WaitTimer = -1;
-    ShowAD();
-}
-
-// Interstitials may take no longer than this in all. A video that the player watches goes on.
-void AdDisplayer::OnTimeIsUp(int) {
-    m_ErrorTimer = -1;
-    const bool isInterstitial = currentAdName().starts_with("Inter");
-    const bool isWatched =
-        m_IsAdOpen && (m_IsRewardSuccess || (m_AdInterface && m_AdInterface->isOnScreen()));
-    if (!isInterstitial && isWatched) return;
-    if (m_IsAdOpen && m_AdInterface && !m_AdInterface->isOnScreen()) m_AdInterface->GiveUpOnAd();
-    OnAdShowFailed();
-}
-
 // --- what the ad tells ---
 
-void AdDisplayer::OnAdLoadEvent() {
-    CancelWaitAdLoading();
-    ShowAD();
+void AdDisplayer::OnAdOpenEvent() {
+    if (m_State == State::Opening) Enter(State::Open);
 }
-void AdDisplayer::OnAdLoadFailedEvent() {
-    CancelWaitAdLoading();
-    ShowAD();
+
+void AdDisplayer::OnAdShowFailedEvent() {
+    // The next best one, if there is any.
+    if (m_State == State::Opening) ShowAD();
 }
 
 void AdDisplayer::OnAdRewardEvent() {
+    if (!IsAdShown()) return;
     m_IsRewardSuccess = true;
-    CancelWaitAdLoading();
     AdsAnalysisMgr::S->AddRewardShowCount();
 }
 
+void AdDisplayer::OnAdClickEvent() { m_IsClickAd |= IsAdShown(); }
+
 void AdDisplayer::OnAdCloseEvent() {
-    m_IsAdOpen = false;
+    if (!IsAdShown()) return;
+    Enter(State::Open); // some never said so
     m_MaskImg->SetEnabled(true);
     ++m_AdIndex;
-    if (IsSecondAdDue()) {
-        Timer::S->Cancel(std::exchange(m_WaitTimer, -1));
-        m_IsFinish = false;
-        ShowAD();
-    } else {
-        CancelWaitAdLoading();
-        TryCloseSelfPanel();
-    }
+    if (IsSecondAdDue()) ShowAD();
+    else TryCloseSelfPanel();
     m_Placement->RecordShowTime();
 }
 
 // An open ad lies above this panel. When a finger reaches it, the ad is gone and its service forgot to say
-// so.
+// so. Not in the first moment, when the finger may still be on its way from the button.
 void AdDisplayer::OnPointerClick(const Engine::PointerEvent&) {
-    if (!m_IsAdOpen || !m_AdInterface || !m_AdInterface->isOnScreen()) return;
+    constexpr double kSecondsToAppear = 0.5;
+    if (m_State != State::Open || m_Seconds - m_StateBegin < kSecondsToAppear) return;
     m_AdInterface->GiveUpOnAd();
     OnAdCloseEvent();
 }
@@ -244,17 +258,13 @@ void AdDisplayer::OnAdShowFailed() {
 }
 
 void AdDisplayer::TryCloseSelfPanel() {
-    if (std::exchange(m_IsFinish, true)) return;
+    m_State = State::Over;
     Listen(nullptr);
 }
 
-void AdDisplayer::OnFrame() {
-    if (std::exchange(m_IsFinish, false)) CloseSelfPanel();
-}
-
 void AdDisplayer::OnClose() {
-    Timer::S->Cancel(std::exchange(m_ErrorTimer, -1));
-    CancelWaitAdLoading();
+    m_State = State::None;
+    UpdateSpinner();
     Listen(nullptr);
     // The callback may ask for the next ad, which reuses this panel.
     const AdDisplayerBuilder request = std::exchange(m_Builder, {});

@@ -15,8 +15,9 @@ namespace Tovin {
 //
 //     AdDisplayer::Builder().SetPlacementID("MainReward").SetOnAdShowResultCallback(...).Show("AddMoves");
 //
-// While the ad isn't there yet a spinner turns over the game, for a minute at most. Nobody waits longer for
-// an ad that hasn't appeared, but one that has is never cut short.
+// The player never waits long for an ad that doesn't appear, and one that is being watched is never cut
+// short. Its reward is paid as soon as the service grants it, through the callback for that: nothing that
+// happens to this panel or to the game afterwards can lose it, and nothing pays it twice.
 class AdDisplayer final : public AbstractPanel,
                           public IAdInterfaceEventListener,
                           public Engine::IPointerClick {
@@ -29,6 +30,9 @@ public:
         // Also to players who have no ads.
         AdDisplayerBuilder& SetForceShow(bool force);
         AdDisplayerBuilder& SetOnAdShowResultCallback(AdShowResultDelegate callback);
+        // Runs once when the ad's reward is granted: mostly while the ad is still open, sometimes after the
+        // result was told. Requests that end well without an ad have only a result.
+        AdDisplayerBuilder& SetOnReward(Run<> callback);
         // The tag says what for, in reports. An unknown placement is logged, and nobody is told anything.
         void Show(const std::string& tag);
 
@@ -36,12 +40,14 @@ public:
         const std::string& rewardID() const { return m_RewardID; }
         bool forceShow() const { return m_ForceShow; }
         const AdShowResultDelegate& onAdShowResultCallback() const { return m_OnAdShowResultCallback; }
+        const Run<>& onReward() const { return m_OnReward; }
         AdPlacement::DataPtr placementData() const;
 
     private:
         std::string m_PlacementID, m_RewardID, m_AdTag;
         bool m_ForceShow = false;
         AdShowResultDelegate m_OnAdShowResultCallback;
+        Run<> m_OnReward;
     };
     static AdDisplayerBuilder Builder() { return {}; }
 
@@ -49,12 +55,14 @@ public:
     void TryCloseSelfPanel();
 
     // --- of the ad ---
-    void OnAdLoadEvent() override;
-    void OnAdLoadFailedEvent() override;
+    void OnAdLoadEvent() override {} // it looks in every frame
+    void OnAdLoadFailedEvent() override {}
+    void OnAdOpenEvent() override;
+    void OnAdShowFailedEvent() override;
     void OnAdRewardEvent() override;
     void OnAdCloseEvent() override;
     void OnOffwallCloseEvent(const std::string&, double) override {}
-    void OnAdClickEvent() override { m_IsClickAd = true; }
+    void OnAdClickEvent() override;
     std::string adPlacementID() const override;
 
     void OnPointerClick(const Engine::PointerEvent& event) override;
@@ -72,35 +80,47 @@ protected:
     void OnFrame() override;
 
 private:
+    // Where the request stands. Loading and Opening end by themselves when they take too long.
+    enum class State {
+        None,
+        Loading, // no ad is there yet
+        Opening, // a service was asked to show one
+        Open,    // it is on the screen
+        Over,    // the panel closes in the next frame
+    };
+
     void Begin();
+    void Enter(State state);
+    bool IsAdShown() const { return m_State == State::Opening || m_State == State::Open; }
+    double Deadline() const;
+    void OnTimeIsUp();
+
     void ShowAD();
     bool ShowFullAd(const std::string& interfaceName);
     void OnAdShowFailed();
-    void OnTimeIsUp(int);
     bool IsSecondAdDue() const;
     std::string currentAdName() const;
     void Listen(const Ref<AdInterface>& adInterface);
-
-    void WaitAdLoading();
-    void CancelWaitAdLoading();
-    void OnWaitEnd(int);
+    void UpdateSpinner();
 
     void LogTag(const std::string& what) const;
     void LogShow(const char* success) const;
 
-    Ref<SceneObject> m_LoadingRoot;
-    Ref<Engine::Image> m_MaskImg; // hides the game between an ad and what follows
+    Ref<SceneObject> m_LoadingRoot; // the spinner
+    Ref<Engine::Image> m_MaskImg;   // hides the game between an ad and what follows
 
     AdDisplayerBuilder m_Builder;
     Ref<AdPlacement> m_Placement;
     Ref<AdInterface> m_AdInterface; // the one it listens to
     int m_AdIndex = -1;             // which of the placement's interfaces has its turn
-    bool m_IsAdOpen = false;
-    int m_WaitTimer = -1;
-    int m_ErrorTimer = -1;
 
+    // In frames of the game: what happened while it stood still is heard before anything is given up.
+    double m_Seconds = 0; // since the request
+    double m_StateBegin = 0;
+    State m_State = State::None;
+
+    // What is told in the end.
     bool m_IsShowSuccess = false, m_IsRewardSuccess = false, m_IsClickAd = false;
-    bool m_IsFinish = false;
 };
 
 } // namespace Tovin

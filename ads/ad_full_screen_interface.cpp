@@ -33,13 +33,16 @@ void AdWaterfall::DoPreLoadWork() {
 }
 
 bool AdFullScreenInterface::ShowAd(const std::string& rewardID) {
-    if (m_IsShowing) return false;
+    if (m_ShownAd) return false;
     m_RewardID = rewardID;
     m_HasReward = false;
-    m_IsShowing = std::any_of(m_AdHandler.begin(), m_AdHandler.end(),
-                              [](const auto& handler) { return handler->isAdReady() && handler->ShowAd(); });
-    if (m_IsShowing) CheckAdState();
-    return m_IsShowing;
+    const auto shown = std::find_if(m_AdHandler.begin(), m_AdHandler.end(), [](const auto& handler) {
+        return handler->isAdReady() && handler->ShowAd();
+    });
+    if (shown == m_AdHandler.end()) return false;
+    m_ShownAd = *shown;
+    CheckAdState();
+    return true;
 }
 
 void AdFullScreenInterface::PreLoadAd() {

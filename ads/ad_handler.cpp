@@ -6,7 +6,7 @@
 #include "ads/ad_interface.h"
 #include "ads/ads_mgr.h"
 #include "engine/base/clock.h"
-#include "framework/core/log/log.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/core/time/timer.h"
@@ -57,28 +57,45 @@ void AdHandler::HandleOnAdFailedToLoad(const std::optional<std::string>& message
     m_Notices->Post([this] { ProcessAdFailedLoadAction(); });
 }
 
+void AdHandler::HandleOnAdFailedToShow(const std::string& message) {
+    Log::w("AD-AdShowFailed:{0}-{1}", m_Config->id, message);
+    m_Notices->Post([this] {
+        m_OnReward = nullptr;
+        SetAdStateFailed();
+        DoCleanAd();
+        if (IsHeard()) m_AdInterface->OnAdShowFailed();
+    });
+}
+
 void AdHandler::HandleOnAdClosed() {
     m_Notices->Post([this] { ProcessAdClosedAction(); });
 }
 
 void AdHandler::HandleOnAdOpened() {
-    m_Notices->Run([this] { m_AdInterface->OnAdOpen(); });
+    m_Notices->Run([this] {
+        if (IsHeard()) m_AdInterface->OnAdOpen();
+    });
 }
 
 void AdHandler::HandleOnAdClick() {
     m_Notices->Run([this] {
-        m_AdInterface->OnAdClick();
+        if (IsHeard()) m_AdInterface->OnAdClick();
         ServicesAbove::Analysis().CustomEvent("InterfaceClickCount", m_AdInterface->adInterfaceName());
     });
 }
 
 void AdHandler::HandleOnAdRewarded() {
-    m_Notices->Run([this] { m_AdInterface->OnAdReward(); });
+    m_Notices->Run([this] {
+        if (IsHeard()) m_AdInterface->OnAdReward();
+        if (const auto onReward = std::exchange(m_OnReward, nullptr)) ERunner::Run(onReward);
+    });
 }
 
 void AdHandler::HandleOnOffwallBack(const std::string& rewardID, double count) {
     m_Notices->Run([this, rewardID, count] { m_AdInterface->OnOffwallClose(rewardID, count); });
 }
+
+bool AdHandler::IsHeard() const { return !m_AdInterface->IsShowingOther(this); }
 
 void AdHandler::ProcessAdLoadedAction() {
     m_FailedWaitDuration = failedWaitDuration();
@@ -95,7 +112,7 @@ void AdHandler::ProcessAdFailedLoadAction() {
 void AdHandler::ProcessAdClosedAction() {
     if (isFrquencyControl()) SetAdStateFailed();
     else m_AdState = AdState::NONE;
-    m_AdInterface->OnAdClose(m_Config);
+    if (IsHeard()) m_AdInterface->OnAdClose(m_Config);
     DoCleanAd();
 }
 

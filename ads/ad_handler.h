@@ -44,6 +44,10 @@ public:
     virtual void HideAd() {}
     virtual void SyncAdPosition() {}
 
+    // The player's reward for the ad that it shows now. Runs once, whenever the service grants it: also when
+    // the ad is closed already and nobody waits any more.
+    void SetOnReward(Run<> onReward) { m_OnReward = std::move(onReward); }
+
     // As if loading had failed.
     void SetAdStateFailed();
 
@@ -60,6 +64,7 @@ protected:
     // --- what the service tells, from any thread ---
     void HandleOnAdLoaded();
     void HandleOnAdFailedToLoad(const std::optional<std::string>& message);
+    void HandleOnAdFailedToShow(const std::string& message);
     void HandleOnAdOpened();
     void HandleOnAdClick();
     void HandleOnAdRewarded();
@@ -88,11 +93,13 @@ private:
         static void Pause(const std::shared_ptr<PlatformAdHandlerState>& state);
     };
 
+    bool IsHeard() const;
     void ProcessAdLoadedAction();
     void ProcessAdFailedLoadAction();
     void ProcessAdClosedAction();
     void ResetAdState(int tick);
 
+    Run<> m_OnReward;
     int m_ResetTimer = 0; // 0: none
     int m_FailedWaitDuration = 10;
     std::shared_ptr<PlatformAdHandlerState> m_PlatformAdHandlerState;

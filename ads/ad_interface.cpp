@@ -8,6 +8,7 @@
 #include "framework/core/log/log.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_ad_view_tables.h"
+#include "outside/ad_mediation.h"
 
 namespace Tovin {
 
@@ -38,6 +39,12 @@ void AdInterface::InitAdHandlerList() {
 void AdInterface::SortByRevenue(std::vector<Ref<AdHandler>>& handlers) {
     std::stable_sort(handlers.begin(), handlers.end(),
                      [](const auto& a, const auto& b) { return a->ecpm() > b->ecpm(); });
+}
+
+Ref<AdHandler> AdInterface::BestNotFailed() const {
+    const auto found = std::ranges::find_if(
+        m_AdHandler, [](const auto& handler) { return handler->adState() != AdState::Failed; });
+    return found == m_AdHandler.end() ? nullptr : *found;
 }
 
 Ref<AdHandler> AdInterface::GetAdHandlerByPlatform(const std::string& platform) const {
@@ -76,6 +83,12 @@ void AdInterface::SetAdSceneId(const std::string& id) {
     m_AdSceneId = scene ? scene->sceneId : id;
 }
 
+void AdInterface::ShowSplashAD() {
+    Outside::AdMediation::Init(Outside::AdMediation::AppId());
+    for (const Ref<AdHandler>& handler : m_AdHandler)
+        if (handler->isAdReady() && handler->ShowAd()) m_ShownAd = handler;
+}
+
 // --- what the handlers tell ---
 
 void AdInterface::OnAdLoad(const ConfigPtr&) { TellListener(&IAdInterfaceEventListener::OnAdLoadEvent); }
@@ -86,12 +99,17 @@ void AdInterface::OnAdLoadFailed() {
 }
 
 void AdInterface::OnAdOpen() {
-    m_IsOnScreen = true;
     if (m_AdType == AdType::MixView) m_AdLogger.LogIPU(nullptr);
+    TellListener(&IAdInterfaceEventListener::OnAdOpenEvent);
+}
+
+void AdInterface::OnAdShowFailed() {
+    m_ShownAd.Reset();
+    TellListener(&IAdInterfaceEventListener::OnAdShowFailedEvent);
 }
 
 void AdInterface::OnAdClose(const ConfigPtr& config) {
-    m_IsShowing = m_IsOnScreen = false;
+    m_ShownAd.Reset();
     const bool isVideoWithReward = m_AdType == AdType::RewardedVideo && m_HasReward;
     if (isVideoWithReward || m_AdType == AdType::Interstitial || m_AdType == AdType::MixFullScreen)
         m_AdLogger.LogIPU(config);

@@ -21,6 +21,9 @@ public:
     virtual void OnOffwallCloseEvent(const std::string& rewardID, double count) = 0;
     virtual void OnAdClickEvent() = 0;
     virtual std::string adPlacementID() const = 0;
+    // The ad that was asked for is on the screen now, or never will be.
+    virtual void OnAdOpenEvent() {}
+    virtual void OnAdShowFailedEvent() {}
 };
 
 // A named ad slot of one type, such as "Reward0", with all units that may fill it, the one that earns most
@@ -59,10 +62,14 @@ public:
     virtual void PreLoadAd() {}
     virtual void HideAd() {}
     virtual void SyncAdPosition() {}
-    // The service has put the ad on the screen, and it isn't closed yet.
-    bool isOnScreen() const { return m_IsOnScreen; }
-    // The service never said that its ad was closed, but it can't be there any more.
-    void GiveUpOnAd() { m_IsShowing = m_IsOnScreen = false; }
+    // For slots of that type.
+    void ShowSplashAD();
+    // The one that was shown last, until it is closed.
+    const Ref<AdHandler>& shownAd() const { return m_ShownAd; }
+    // Whether another has taken the place of this one. What it still tells is old news then.
+    bool IsShowingOther(const AdHandler* ad) const { return m_ShownAd && m_ShownAd != ad; }
+    // The service never said that its ad was closed, but nobody waits for that any more.
+    void GiveUpOnAd() { m_ShownAd.Reset(); }
 
     // One at a time.
     Ref<IAdInterfaceEventListener> adEventListener() const { return m_EventListener; }
@@ -84,6 +91,7 @@ public:
     virtual void OnAdLoad(const ConfigPtr& config);
     virtual void OnAdLoadFailed();
     void OnAdOpen();
+    void OnAdShowFailed();
     void OnAdClose(const ConfigPtr& config);
     void OnAdClick();
     void OnAdReward();
@@ -96,11 +104,11 @@ protected:
     virtual void ProcessNewAdHandler(const Ref<AdHandler>&) {}
     virtual void AfterAdHandlerInit() {}
 
+    Ref<AdHandler> BestNotFailed() const;
     static void SortByRevenue(std::vector<Ref<AdHandler>>& handlers);
 
     std::vector<Ref<AdHandler>> m_AdHandler;
-    bool m_IsShowing = false; // from the call that shows an ad until it is closed
-    bool m_IsOnScreen = false;
+    Ref<AdHandler> m_ShownAd;
     bool m_HasReward = false;
     std::string m_RewardID;
 

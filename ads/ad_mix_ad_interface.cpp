@@ -21,7 +21,8 @@ void AdMixAdInterface::InitInterfaceView() {
 }
 
 void AdMixAdInterface::HideAd() {
-    if (!std::exchange(m_IsShowing, false)) return;
+    if (!m_ShownAd) return;
+    m_ShownAd.Reset();
     for (const Ref<AdHandler>& handler : m_AdHandler) {
         handler->HideAd();
         CheckAdState();
@@ -29,7 +30,7 @@ void AdMixAdInterface::HideAd() {
 }
 
 void AdMixAdInterface::SyncAdPosition() {
-    if (!m_IsShowing) return;
+    if (!m_ShownAd) return;
     for (const Ref<AdHandler>& handler : m_AdHandler) handler->SyncAdPosition();
 }
 

@@ -2,12 +2,17 @@
 
 #include "ads/ad_banner_interface.h"
 #include "ads/ad_mix_ad_interface.h"
+#include "ads/taurus_x_handlers.h"
+#include "ads/views/native_ad_handler.h"
+#include "ads/views/native_ad_panel.h"
+#include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_remote_config_table.h"
+#include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
 
@@ -209,6 +214,12 @@ IAdAdapter* AdsMgr::GetAdAdapter(const std::string& platform) const {
     return found == m_AdAdapterMap.end() ? nullptr : found->second.adapter;
 }
 
+std::vector<IAdAdapter*> AdsMgr::GetAllAdAdapters() const {
+    std::vector<IAdAdapter*> all;
+    for (const auto& [platform, adapter] : m_AdAdapterMap) all.push_back(adapter.adapter);
+    return all;
+}
+
 std::string AdsMgr::GetAfPlatformName(const std::string& platform) const {
     if (!GetAdAdapter(platform)) return {};
     const std::string name = Helper::LowerCase(platform);
@@ -260,5 +271,26 @@ void AdsMgr::ShowMixFullscreenAd(const std::string& placementID, bool force) {
     }
     if (const auto mixed = GetAdInterfaceByPlacementID(placementID).As<AdMixAdInterface>()) mixed->ShowAd("");
 }
+
+void AdsMgr::ShowSpalshAD() {
+    using Outside::AdMediation;
+    AdMediation::Init(AdMediation::AppId());
+    const std::string unit = AdMediation::UnitId("splash");
+    if (unit.empty()) return;
+    m_Splash = std::make_shared<Outside::MediatedAd>(Outside::AdFormat::Splash, unit,
+                                                     Outside::MediatedAd::Listener());
+    m_Splash->ShowSplash(TaurusXAdSplashAdHandler::SplashOrientation());
+    ServicesAbove::Analysis().CustomEvent("ShowSplashAD", "");
+}
+
+Ref<INativeAdHandler> AdsMgr::GetNativeAdHandler(const std::string& adName) const {
+    const Ref<SceneObject> root = NativeAdHandlerPanel::adRoot;
+    if (!root) return {};
+    for (const auto& handler : root->GetAllInChildren<NativeAdHandler>())
+        if (handler->adName() == adName) return handler;
+    return {};
+}
+
+void AdsMgr::ShowTestView() { UIMgr::S->OpenPanel(SDKUI::AdTestPanel); }
 
 } // namespace Tovin

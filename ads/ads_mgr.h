@@ -10,7 +10,13 @@
 #include "ads/ad_placement.h"
 #include "framework/core/actors/singleton.h"
 
+namespace Outside {
+class MediatedAd;
+}
+
 namespace Tovin {
+
+class INativeAdHandler;
 
 // All ads of the game: the services that have them, the slots of the ad sheet that they fill, and the
 // placements where players see them. Full-screen ads are shown through AdDisplayer, or shorter through
@@ -40,6 +46,7 @@ public:
     // Its first interface, or with any other index than 0 its second.
     Ref<AdInterface> GetAdInterfaceByPlacementID(const std::string& id, int index = 0) const;
     IAdAdapter* GetAdAdapter(const std::string& platform) const;
+    std::vector<IAdAdapter*> GetAllAdAdapters() const;
     int platformCount() const { return static_cast<int>(m_AdAdapterMap.size()); }
     // As attribution reports call a service.
     std::string GetAfPlatformName(const std::string& platform) const;
@@ -62,6 +69,12 @@ public:
     void SetBannerPosition(const std::string& placementID, AdPosition position, int x, int y);
     void HideAdById(const std::string& placementID);
     void ShowMixFullscreenAd(const std::string& placementID, bool force);
+    // The one that the mediation's own configuration names.
+    void ShowSpalshAD();
+    // A native handler of that name, which has to stand below NativeAdHandlerPanel::adRoot.
+    Ref<INativeAdHandler> GetNativeAdHandler(const std::string& adName) const;
+    // The panel on which developers try the services.
+    static void ShowTestView();
 
     const std::shared_ptr<AdNotices>& notices() const { return m_Notices; }
 
@@ -72,6 +85,7 @@ private:
     void InitAdInterfaceMap();
     void InitAdPlacementMap();
 
+    std::shared_ptr<Outside::MediatedAd> m_Splash;
     const std::shared_ptr<AdNotices> m_Notices = std::make_shared<AdNotices>();
     bool m_IsNoAds = false;
     bool m_IsInit = false;

@@ -17,12 +17,13 @@ class AdService final : public Tovin::IAdService {
         const auto placement = AdsMgr::S->GetAdPlacement(placementID);
         return placement && placement->IsTimeShowAble() && IsAdReady(placement->data().adInterface0);
     }
-    void Show(const std::string& placementID, const std::string& tag,
-              Tovin::AdShowResultDelegate callBack) override {
+    void Show(const std::string& placementID, const std::string& tag, Tovin::AdShowResultDelegate callBack,
+              Tovin::Run<> onReward) override {
         Tovin::AdDisplayer::Builder()
             .SetPlacementID(placementID)
             .SetForceShow(true)
             .SetOnAdShowResultCallback(std::move(callBack))
+            .SetOnReward(std::move(onReward))
             .Show(tag);
     }
     void ReInitAllAdData() override { AdsMgr::S->ReInitAllAdData(); }

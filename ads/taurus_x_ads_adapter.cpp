@@ -28,10 +28,15 @@ float EarnedBy(const AdLineItem& lineItem) {
 
 } // namespace
 
+static void TellConsent() { AdMediation::SetGdprConsent(Consent::IsGiven()); }
+
+TaurusXAdsAdapter::~TaurusXAdsAdapter() { Consent::Changed().Remove(Bind<&TellConsent>()); }
+
 bool TaurusXAdsAdapter::DoAdapterInit(const SDKConfig&, const SDKAdapterConfig& adapterConfig) {
     AdMediation::SetLogEnable(true);
     RegisterTracker();
-    AdMediation::SetGdprConsent(Consent::IsGiven());
+    TellConsent();
+    Consent::Changed().Add(Bind<&TellConsent>());
     AdMediation::Init(static_cast<const TaurusXAdsConfig&>(adapterConfig).appIDAndroid);
     return true;
 }

@@ -9,6 +9,7 @@ namespace Tovin {
 // event OnAdECPM: for rewarded videos when the reward is granted, for all others when they are closed.
 class TaurusXAdsAdapter final : public AbstractAdsAdapter {
 public:
+    ~TaurusXAdsAdapter() override;
     std::string adPlatform() const override { return "wesdk"; }
 
     HandlerPtr CreateBannerHandler() override;

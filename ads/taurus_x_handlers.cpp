@@ -10,6 +10,7 @@ namespace Tovin {
 
 using Outside::AdError;
 using Outside::AdFormat;
+using Outside::AdMediation;
 
 // --- banner ---
 
@@ -38,9 +39,15 @@ bool TaurusXAdBannerHandler::DoShowAd() {
 void TaurusXAdBannerHandler::SyncAdPosition() {
     if (!m_BannerView) return;
     const AdPosition position = m_AdInterface->adPosition();
-    const Vector2Int place = m_AdInterface->adCustomGrid();
-    if (position == AdPosition::CustomDefine) m_BannerView->SetPlacement({.x = place.x, .y = place.y});
-    else m_BannerView->SetPlacement({.anchor = static_cast<int>(position)});
+    const AdSize size = m_AdInterface->adSize();
+    Outside::MediatedAd::Placement placement{.width = size.width, .height = size.height};
+    if (position == AdPosition::CustomDefine) {
+        placement.x = m_AdInterface->adCustomGrid().x;
+        placement.y = m_AdInterface->adCustomGrid().y;
+    } else {
+        placement.anchor = static_cast<int>(position);
+    }
+    m_BannerView->SetPlacement(placement);
 }
 
 bool TaurusXAdBannerHandler::DoRefreshAd() {
@@ -66,6 +73,7 @@ bool TaurusXAdInterstitialHandler::DoPreLoadAd() {
         AdFormat::Interstitial, m_Config->unitID(),
         {.loaded = [this] { HandleOnAdLoaded(); },
          .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.message); },
+         .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
          .shown = [this] { HandleOnAdOpened(); },
          .closed = [this] { HandleOnAdClosed(); }});
     m_InterstitialAd->Load();
@@ -86,6 +94,7 @@ bool TaurusXAdRewardedVideoHandler::DoPreLoadAd() {
         AdFormat::RewardedVideo, m_Config->unitID(),
         {.loaded = [this] { HandleOnAdLoaded(); },
          .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.ToText()); },
+         .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
          .shown = [this] { HandleOnAdOpened(); },
          .clicked = [this] { HandleOnAdClick(); },
          .closed = [this] { HandleOnAdClosed(); },
@@ -174,6 +183,7 @@ bool TaurusXAdMixFullScreenHandler::DoPreLoadAd() {
             AdFormat::MixFullScreen, m_Config->unitID(),
             {.loaded = [this] { HandleOnAdLoaded(); },
              .failedToLoad = [this](const AdError& error) { HandleOnAdFailedToLoad(error.message); },
+             .failedToShow = [this](const AdError& error) { HandleOnAdFailedToShow(error.message); },
              .shown = [this] { HandleOnAdOpened(); },
              .clicked = click,
              .closed = closed});
@@ -190,5 +200,20 @@ bool TaurusXAdMixFullScreenHandler::DoShowAd() {
     m_MixFullscreenAd->Show();
     return true;
 }
+
+// --- splash ---
+
+bool TaurusXAdSplashAdHandler::DoPreLoadAd() {
+    if (!m_SplashAd) m_SplashAd.Make(AdFormat::Splash, AdMediation::UnitId(m_Config->unitID()), {});
+    return true;
+}
+
+bool TaurusXAdSplashAdHandler::DoShowAd() {
+    DoPreLoadAd();
+    m_SplashAd->ShowSplash(SplashOrientation());
+    return true;
+}
+
+int TaurusXAdSplashAdHandler::SplashOrientation() { return DisplayMetricsUtil::isScreenPortrait() ? 1 : 2; }
 
 } // namespace Tovin

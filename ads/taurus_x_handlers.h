@@ -97,4 +97,20 @@ private:
     MediatedAdSlot m_MixFullscreenAd;
 };
 
+// Shown while the game starts. Its ad is there whenever it is asked for, and tells nothing.
+class TaurusXAdSplashAdHandler final : public AdFullScreenHandler {
+public:
+    bool isAdReady() const override { return true; }
+    bool ShowAd() override { return StartShowing(); }
+    // How the screen lies, by the service's numbers.
+    static int SplashOrientation();
+
+protected:
+    bool DoPreLoadAd() override;
+    bool DoShowAd() override;
+
+private:
+    MediatedAdSlot m_SplashAd;
+};
+
 } // namespace Tovin

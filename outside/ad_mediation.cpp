@@ -26,6 +26,9 @@ void AdMediation::SetLogEnable(bool isEnabled) { Called()(isEnabled ? "log 1" : 
 void AdMediation::SetGdprConsent(bool isGiven) { Called()(isGiven ? "consent 1" : "consent 0"); }
 void AdMediation::Init(const std::string& appId) { Called()("init " + appId); }
 
+std::string AdMediation::AppId() { return "parasolgrove"; }
+std::string AdMediation::UnitId(const std::string& key) { return key == "splash" ? "splash_start" : ""; }
+
 void AdMediation::SetTracker(AdEvent event, Tracker tracker) {
     {
         const std::lock_guard guard(s_Trackers.lock);

@@ -18,6 +18,7 @@ enum class AdFormat {
     RewardedVideo = 4,
     MixView = 5,
     MixFullScreen = 6,
+    Splash = 7,
 };
 
 // Who served an ad and what it earns.
@@ -61,6 +62,10 @@ public:
     static void SetLogEnable(bool isEnabled);
     static void SetGdprConsent(bool isGiven);
     static void Init(const std::string& appId);
+    // What the service's own configuration holds: the application, and an ad unit by its key there. Empty for
+    // an unknown one.
+    static std::string AppId();
+    static std::string UnitId(const std::string& key);
 
     // Hears of one kind of event of all ads, on the thread of the event. One listener for each kind.
     using Tracker = std::function<void(const AdLineItem&)>;

@@ -1,5 +1,6 @@
 #include "outside/event_log.h"
 
+#include <cctype>
 #include <filesystem>
 #include <fstream>
 #include <mutex>
@@ -26,10 +27,29 @@ struct LongestFirst {
 std::mutex s_Lock;
 std::set<std::string, LongestFirst> s_Secrets;
 
+constexpr const char* kMask = "***";
+
+// Whether both belong to one word or number.
+bool GoTogether(char a, char b) {
+    const auto is = [&](int (*kind)(int)) {
+        return kind(static_cast<unsigned char>(a)) && kind(static_cast<unsigned char>(b));
+    };
+    return is(std::isdigit) || is(std::isalpha);
+}
+
+bool IsWhole(const std::string& text, size_t begin, size_t end) {
+    return (begin == 0 || !GoTogether(text[begin - 1], text[begin])) &&
+           (end == text.size() || !GoTogether(text[end - 1], text[end]));
+}
+
 std::string WithoutSecrets(std::string text) {
+    // What is shorter tells nothing about anybody in the middle of a text, where it may mean a level.
+    constexpr size_t kTelling = 6;
+    if (s_Secrets.contains(text)) return kMask;
     for (const std::string& secret : s_Secrets) {
-        for (size_t at = text.find(secret); at != std::string::npos; at = text.find(secret, at + 3))
-            text.replace(at, secret.size(), "***");
+        if (secret.size() < kTelling) break;
+        for (size_t at = 0; (at = text.find(secret, at)) != std::string::npos; ++at)
+            if (IsWhole(text, at, at + secret.size())) text.replace(at, secret.size(), kMask);
     }
     return text;
 }
@@ -51,6 +71,12 @@ std::string TimeText() {
     return {text, std::strftime(text, sizeof(text), "%F %T", &parts)};
 }
 
+// 7 is 7, also where it was sent as 7.0.
+std::string NumberText(std::string number) {
+    if (number.ends_with(".0")) number.resize(number.size() - 2);
+    return number;
+}
+
 std::string ValuesText(const EventValues& values) {
     nlohmann::ordered_json object = nlohmann::ordered_json::object();
     for (const auto& [key, value] : values) {
@@ -58,6 +84,7 @@ std::string ValuesText(const EventValues& values) {
         if (const auto* text = std::get_if<std::string>(&value)) member = WithoutSecrets(*text);
         else if (const auto* whole = std::get_if<int64_t>(&value)) member = *whole;
         else member = std::get<double>(value);
+        if (member.is_number() && s_Secrets.contains(NumberText(member.dump()))) member = kMask;
     }
     return object.dump(-1, ' ', false, nlohmann::ordered_json::error_handler_t::replace);
 }

@@ -23,7 +23,8 @@ public:
     static std::string OlderFile();
 
     static void Write(const std::string& service, const std::string& event, const EventValues& values);
-    // From now on three stars stand for it, as for who the player is.
+    // From now on three stars stand for it, as for who the player is: where it is a whole value, also a
+    // number, and a longer one wherever it stands.
     static void Hide(const std::string& secret);
 };
 

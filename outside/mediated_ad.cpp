@@ -12,8 +12,14 @@ void MediatedAd::Load() {
 void MediatedAd::Show(const std::string& sceneId) {
     m_SceneId = sceneId;
     AdMediation::Track(AdEvent::ShowCalled, {m_Format});
-    // An ad is shown once.
-    if (m_IsReady.exchange(false)) AdMediation::Source().Show(shared_from_this());
+    // Banners appear as soon as they are loaded, and stay ready. All others are shown once.
+    if (m_Format == AdFormat::Banner || m_IsReady.exchange(false))
+        AdMediation::Source().Show(shared_from_this());
+}
+
+void MediatedAd::ShowSplash(int) {
+    AdMediation::Track(AdEvent::ShowCalled, {m_Format});
+    AdMediation::Source().Show(shared_from_this());
 }
 
 void MediatedAd::Hide() { AdMediation::Source().Hide(shared_from_this()); }
@@ -33,6 +39,10 @@ void MediatedAd::TellLoaded(const AdLineItem& lineItem) {
 }
 void MediatedAd::TellFailed(const AdError& error) {
     Tell(AdEvent::FailedToLoad, &Listener::failedToLoad, error);
+}
+void MediatedAd::TellFailedToShow(const AdError& error) {
+    const std::lock_guard guard(m_Lock);
+    if (m_Listener.failedToShow) m_Listener.failedToShow(error);
 }
 void MediatedAd::TellShown() { Tell(AdEvent::Shown, &Listener::shown); }
 void MediatedAd::TellClicked() { Tell(AdEvent::Clicked, &Listener::clicked); }

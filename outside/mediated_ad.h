@@ -25,6 +25,11 @@ struct NativeAdLayout {
     int width = 0, height = 0; // in dp; 0: as the layout has it
 };
 
+// What a game shows of a native ad within a picture of its own. Icon and cover are addresses of pictures.
+struct NativeAdContent {
+    std::string title, socialContext, callToAction, icon, cover;
+};
+
 // One ad unit of the mediation. Interstitials and rewarded videos are loaded once; from then on they see to
 // their next ad by themselves, after each close and each failure.
 class MediatedAd : public std::enable_shared_from_this<MediatedAd> {
@@ -33,6 +38,7 @@ public:
     struct Listener {
         std::function<void()> loaded;
         std::function<void(const AdError&)> failedToLoad;
+        std::function<void(const AdError&)> failedToShow; // neither shown nor closed follows then
         std::function<void()> shown, clicked, closed, completed, rewarded;
     };
 
@@ -47,23 +53,32 @@ public:
     bool IsReady() const { return m_IsReady; }
     // The scene is where in the game it is shown, for reports.
     void Show(const std::string& sceneId = "");
+    // Of a splash, which fits itself to a screen that lies (2) or stands (1).
+    void ShowSplash(int orientation);
     void Hide();
     // Nobody listens from here on. Returns when no call is going on any more.
     void Forget();
 
-    // --- of ads that leave the game in sight; a desktop shows none of those ---
+    // --- of ads that leave the game in sight ---
     struct Placement {
-        int anchor = -1; // -1: x and y count from the top left, else from there
-        int x = 0, y = 0;
+        int anchor = -1;           // -1: x and y count from the top left, else from there inwards
+        int x = 0, y = 0;          // in dp, as the size
+        int width = 0, height = 0; // 0: as the ad has it
     };
     void SetPlacement(Placement placement) { m_Placement = placement; }
     const Placement& GetPlacement() const { return m_Placement; }
     void SetLayout(NativeAdLayout layout) { m_Layout = std::move(layout); }
     const NativeAdLayout& Layout() const { return m_Layout; }
+    // Of a native ad that is loaded.
+    const NativeAdContent& Content() const { return m_Content; }
+    // The player has touched what the game shows of it.
+    void Touch() { TellClicked(); }
+    void SetContent(NativeAdContent content) { m_Content = std::move(content); }
 
     // --- for the source, from any thread ---
     void TellLoaded(const AdLineItem& lineItem);
     void TellFailed(const AdError& error);
+    void TellFailedToShow(const AdError& error);
     void TellShown();
     void TellClicked();
     void TellCompleted();
@@ -84,6 +99,7 @@ private:
 
     Placement m_Placement;
     NativeAdLayout m_Layout;
+    NativeAdContent m_Content;
 };
 
 } // namespace Outside

@@ -23,13 +23,13 @@ constexpr double kLongestSeconds = 20;
 
 } // namespace
 
-void SimulatedAd::Show(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed) {
+bool SimulatedAd::Show(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed) {
     const auto picture = Engine::Assets::Load<Engine::SceneObject>("UI/SimulatedAd");
-    // Nobody would ever close what can't be seen.
-    if (!picture) return onClosed();
+    if (!picture) return false;
     const auto node = Engine::Instantiate(picture);
     node->KeepAcrossScenes();
     node->Get<SimulatedAd>()->Begin(ad, std::move(onClosed));
+    return true;
 }
 
 void SimulatedAd::Begin(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed) {

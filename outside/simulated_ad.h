@@ -20,8 +20,8 @@ class MediatedAd;
 // can be closed then, and go by themselves in the end.
 class SimulatedAd final : public Engine::Component {
 public:
-    // `onClosed` runs once, after the ad has gone from the screen.
-    static void Show(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed);
+    // `onClosed` runs once, after the ad has gone from the screen. False when there is nothing to show.
+    static bool Show(const std::shared_ptr<MediatedAd>& ad, std::function<void()> onClosed);
 
     template <class V> void Fields(V& v) {
         v("m_Gift", m_Gift);

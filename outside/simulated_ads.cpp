@@ -6,6 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "outside/mediated_ad.h"
 #include "outside/simulated_ad.h"
+#include "outside/simulated_banner.h"
 
 namespace Outside {
 
@@ -47,9 +48,7 @@ AdLineItem Earnings(AdFormat format) {
     return {format, kOurselves, format == AdFormat::RewardedVideo ? 20.0f : 8.0f};
 }
 
-bool FillsTheScreen(AdFormat format) {
-    return format != AdFormat::Banner && format != AdFormat::Native && format != AdFormat::MixView;
-}
+bool LeavesGameInSight(AdFormat format) { return format == AdFormat::Banner || format == AdFormat::MixView; }
 bool ReloadsByItself(AdFormat format) {
     return format == AdFormat::Interstitial || format == AdFormat::RewardedVideo;
 }
@@ -66,18 +65,33 @@ AdDelivery& SimulatedAds::Delivery() {
 }
 
 void SimulatedAds::Load(const std::shared_ptr<MediatedAd>& ad) {
-    Delivery().Later(ad, kSecondsToLoad,
-                     [](auto& loaded) { loaded->TellLoaded(Earnings(loaded->Format())); });
+    Delivery().Later(ad, kSecondsToLoad, [](auto& loaded) {
+        loaded->SetContent({"Parasol Grove", "Simulation", "Play", "UI/Icon/Gift", "UI/Loading/Friends"});
+        loaded->TellLoaded(Earnings(loaded->Format()));
+    });
 }
 
 void SimulatedAds::Show(const std::shared_ptr<MediatedAd>& ad) {
     Delivery().Later(ad, 0, [](auto& shown) {
-        if (!FillsTheScreen(shown->Format())) return shown->TellShown();
-        SimulatedAd::Show(shown, [shown] {
-            shown->TellClosed();
+        // The game shows that one itself.
+        if (shown->Format() == AdFormat::Native) return shown->TellShown();
+        if (LeavesGameInSight(shown->Format())) return SimulatedBanner::Show(shown);
+        const auto loadNext = [shown] {
             if (ReloadsByItself(shown->Format())) shown->Load();
+        };
+        const bool isShown = SimulatedAd::Show(shown, [=] {
+            shown->TellClosed();
+            loadNext();
         });
+        if (isShown) return;
+        shown->TellFailedToShow({0, "no picture"});
+        loadNext();
     });
+}
+
+// In its turn, as it may not even have appeared yet.
+void SimulatedAds::Hide(const std::shared_ptr<MediatedAd>& ad) {
+    Delivery().Later(ad, 0, [](auto& hidden) { SimulatedBanner::Hide(hidden); });
 }
 
 } // namespace Outside

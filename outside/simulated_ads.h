@@ -7,12 +7,13 @@ namespace Outside {
 
 class AdDelivery;
 
-// Ads that the game makes up itself: ready after a moment, and shown by a SimulatedAd. Nobody sees a banner
-// or another ad that leaves the game in sight, but it answers as if someone did.
+// Ads that the game makes up itself: ready after a moment, and shown by a SimulatedAd, or by a
+// SimulatedBanner where they leave the game in sight.
 class SimulatedAds final : public IAdSource {
 public:
     void Load(const std::shared_ptr<MediatedAd>& ad) override;
     void Show(const std::shared_ptr<MediatedAd>& ad) override;
+    void Hide(const std::shared_ptr<MediatedAd>& ad) override;
 
 private:
     AdDelivery& Delivery();

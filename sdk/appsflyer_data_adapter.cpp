@@ -41,12 +41,7 @@ bool AppsflyerDataAdapter::InitWithConfig(const SDKConfig&, const SDKAdapterConf
                         Define::Pass_Level_10,
                         Define::Pass_Level_15};
 
-    // Identifiers of the device are read with the player's leave only.
-    const bool mayIdentify = Consent::IsGiven() &&
-                             CustomExtensions::IsPermissionGranted(AndroidPermissionDefine::READ_PHONE_STATE);
-    Attribution::SetCollectIMEI(mayIdentify);
-    Attribution::SetCollectOaid(mayIdentify);
-    Attribution::SetCollectAndroidID(mayIdentify);
+    OnConsentChange();
     Attribution::SetMinTimeBetweenSessions(kSecondsBetweenLaunches);
     Attribution::Init(static_cast<const AppsflyerConfig&>(adapterConfig).appKey,
                       Engine::Application::Identifier(), Ref<AppsFlyerInstance>(AppsFlyerInstance::S));
@@ -54,6 +49,17 @@ bool AppsflyerDataAdapter::InitWithConfig(const SDKConfig&, const SDKAdapterConf
     Attribution::Start();
     return true;
 }
+
+// Identifiers of the device are read with the player's leave only.
+void AppsflyerDataAdapter::OnConsentChange() {
+    const bool mayIdentify = Consent::IsGiven() &&
+                             CustomExtensions::IsPermissionGranted(AndroidPermissionDefine::READ_PHONE_STATE);
+    Attribution::SetCollectIMEI(mayIdentify);
+    Attribution::SetCollectOaid(mayIdentify);
+    Attribution::SetCollectAndroidID(mayIdentify);
+}
+
+void AppsflyerDataAdapter::SetUserId(const std::string& userId) { Attribution::SetCustomerUserId(userId); }
 
 void AppsflyerDataAdapter::AddAfWhiteListEvent(const std::vector<std::string>& eventIDs) {
     m_LstAFWhiteList.insert(m_LstAFWhiteList.end(), eventIDs.begin(), eventIDs.end());

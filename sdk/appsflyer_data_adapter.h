@@ -11,6 +11,8 @@ public:
     int GetPriorityScore() const override { return 0; }
     bool InitWithConfig(const SDKConfig& config, const SDKAdapterConfig& adapterConfig) override;
     std::string Platform() const override { return "appsflyer"; }
+    void OnConsentChange() override;
+    void SetUserId(const std::string& userId) override;
 
     void CustomEvent(const std::string& eventID, const Arg& label) override;
     void CustomValueEvent(const std::string& eventID, float value, const std::string& label,

@@ -17,6 +17,10 @@ public:
     // "appsflyer", for example.
     virtual std::string Platform() const = 0;
     virtual void OnApplicationFocus() {}
+    // The player has changed their mind about personal data.
+    virtual void OnConsentChange() {}
+    // Who the player is, for services that know players. Empty where that is none of their business.
+    virtual void SetUserId(const std::string& /*userId*/) {}
 
     virtual void LevelBegin(const std::string& /*levelID*/) {}
     virtual void LevelComplate(const std::string& /*levelID*/) {}

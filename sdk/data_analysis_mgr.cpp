@@ -6,6 +6,7 @@
 #include "framework/core/config/sdk_adapter.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
+#include "framework/core/platform/consent.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/time/timer.h"
 #include "framework/ui/ui_mgr.h"
@@ -28,8 +29,11 @@ void DataAnalysisMgr::Init() {
     Timer::S->Post2Really(Bind<&DataAnalysisMgr::SendStartEvents>(this), 15);
     EventSystem::S->Register(EngineEventID::OnApplicationFocusChange,
                              Bind<&DataAnalysisMgr::OnApplicationFocusChange>(this));
+    Consent::Changed().Add(Bind<&DataAnalysisMgr::OnConsentChange>(this));
     Log::i("Init[DataAnalysisMgr]");
 }
+
+void DataAnalysisMgr::OnGone() { Consent::Changed().Remove(Bind<&DataAnalysisMgr::OnConsentChange>(this)); }
 
 void DataAnalysisMgr::ReadInstallDay() {
     const bool isFirstStart = Settings::GetText(KEY_APP_INSTALL_TIME).empty();
@@ -53,8 +57,18 @@ void DataAnalysisMgr::OnApplicationFocusChange(int, Args args) {
     TellAll([](auto& adapter) { adapter.OnApplicationFocus(); });
 }
 
+void DataAnalysisMgr::OnConsentChange() {
+    TellAll([](auto& adapter) { adapter.OnConsentChange(); });
+    ShareUserId();
+}
+
+void DataAnalysisMgr::ShareUserId() {
+    TellAll([id = Consent::IsGiven() ? m_UserId : ""](auto& adapter) { adapter.SetUserId(id); });
+}
+
 void DataAnalysisMgr::InitSupplement() {
     RegisterAdapters();
+    if (!m_UserId.empty()) ShareUserId();
     m_IsAdapterInited = true;
     Timer::S->Post2Really(Bind<&DataAnalysisMgr::OnAnalysisTimer>(this), 30, -1);
     Timer::S->Post2Really(Bind<&DataAnalysisMgr::OnRetentionTimer>(this), 5);

@@ -86,7 +86,7 @@ public:
     void PendraEvt_PageItemClick(const std::string& pageId, const std::string& description,
                                  PendraEvtDefine::PageClickType clickType, const std::string& target,
                                  const std::string& source);
-    // The services know the player by that id from now on.
+    // The services know the player by that id from now on, for as long as the player agrees to that.
     void PendraEvt_UserLogin(const std::string& userId, const std::string& type,
                              PendraEvtDefine::CommonResultType result, const std::string& des);
     void PendraEvt_UserLogout(const std::string& userId);
@@ -116,6 +116,9 @@ public:
     void LogPanelOpen(const std::string& panelName, PanelEventLogType type) override;
     void LogPanelClose(const std::string& panelName, PanelEventLogType type) override;
 
+protected:
+    void OnGone() override;
+
 private:
     void ReadInstallDay();
     void SendStartEvents(int);
@@ -123,6 +126,8 @@ private:
     void OnRetentionTimer(int) { CheckRetention(false); }
     void OnApplicationFocusChange(int key, Args args);
 
+    void OnConsentChange();
+    void ShareUserId();
     void RegisterAdapters();
     void RegisterAdapter(const SDKConfig& config, const SDKAdapterConfig& adapterConfig);
     template <class Call> void TellAll(Call call) {
@@ -135,6 +140,7 @@ private:
     void SendPendraEvt(const char* eventID, std::initializer_list<EventParams::value_type> params);
 
     std::vector<std::unique_ptr<IDataAnalysisAdapter>> m_Adapters; // in the order in which they are told
+    std::string m_UserId;                                          // empty before the player has an account
     std::set<std::string> m_SingleEventMap;
     EventParams m_EvtParamDict; // of the event of a fixed form that is being sent
     int m_InstallDays = 0;      // as they were when this run began

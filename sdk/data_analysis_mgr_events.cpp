@@ -1,9 +1,8 @@
 #include "engine/base/enum_name.h"
-#include "outside/attribution.h"
+#include "framework/core/platform/consent.h"
 #include "outside/event_log.h"
 #include "sdk/data_analysis_define.h"
 #include "sdk/data_analysis_mgr.h"
-#include "sdk/embed_sdk_mgr.h"
 
 // The events of a fixed form.
 namespace Tovin {
@@ -37,13 +36,15 @@ void DataAnalysisMgr::PendraEvt_SignUp(const std::string& type, Evt::CommonResul
 void DataAnalysisMgr::PendraEvt_UserLogin(const std::string& userId, const std::string& type,
                                           Evt::CommonResultType result, const std::string& des) {
     Outside::EventLog::Hide(userId);
-    Outside::Attribution::SetCustomerUserId(userId);
-    EmbedSDKMgr::S->client().SetUserAppId(userId);
+    m_UserId = userId;
+    ShareUserId();
     SendPendraEvt(Define::W_LOG_IN, {{"type", type}, {"description", des}, {"result", NumberOf(result)}});
 }
 void DataAnalysisMgr::PendraEvt_UserLogout(const std::string& userId) {
     Outside::EventLog::Hide(userId);
-    SendPendraEvt(Define::W_LOGOUT, {{"item_id", userId}});
+    SendPendraEvt(Define::W_LOGOUT, {{"item_id", Consent::IsGiven() ? userId : ""}});
+    m_UserId.clear();
+    ShareUserId();
 }
 
 // --- what the player has ---

@@ -21,6 +21,8 @@ bool EmbedSDKAdapter::DoAdapterInit(const SDKConfig&, const SDKAdapterConfig& ad
     return true;
 }
 
+void EmbedSDKAdapter::SetUserId(const std::string& userId) { EmbedSDKMgr::S->client().SetUserAppId(userId); }
+
 void EmbedSDKAdapter::CustomEvent(const std::string& eventID, const Arg& label) {
     CustomEventDic(eventID, label.IsNothing() ? EventTexts() : EventTexts{{kLabelKey, ToText(label)}});
 }

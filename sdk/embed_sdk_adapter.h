@@ -9,6 +9,7 @@ namespace Tovin {
 class EmbedSDKAdapter final : public AbstractSDKAdapter, public IDataAnalysisAdapter {
 public:
     std::string Platform() const override { return "embed"; }
+    void SetUserId(const std::string& userId) override;
 
     void CustomEvent(const std::string& eventID, const Arg& label) override;
     void CustomValueEvent(const std::string& eventID, float value, const std::string& label,

@@ -71,9 +71,20 @@ std::optional<std::string> Files::ReadWhole(const std::string& file, bool* isUnr
     return bytes;
 }
 
-bool Files::WriteWhole(const std::string& file, std::string_view bytes) {
+// Under a second name, which costs no copying. Some disks can't do that.
+static void KeepOlder(const std::string& file) {
+    const std::string older = Files::OlderOf(file);
+    std::error_code error;
+    if (!fs::is_regular_file(file, error)) return;
+    fs::remove(older, error);
+    fs::create_hard_link(file, older, error);
+    if (error) fs::copy_file(file, older, error);
+    if (error) Fail("Can't keep a copy of", file, error.message());
+}
+
+static bool Write(const std::string& file, std::string_view bytes, bool keepsOlder) {
     const std::string folder = fs::path(file).parent_path().string();
-    if (!folder.empty() && !CreateFolder(folder)) return false;
+    if (!folder.empty() && !Files::CreateFolder(folder)) return false;
 
     // One at a time, so that two writers of one file don't mix.
     static std::mutex lock;
@@ -84,10 +95,16 @@ bool Files::WriteWhole(const std::string& file, std::string_view bytes) {
     // Flushed before the new name counts, or a power cut could leave an empty file under it.
     bool written = WriteAll(opened, bytes) && ::fsync(opened) == 0;
     written &= ::close(opened) == 0;
+    if (written && keepsOlder) KeepOlder(file);
     if (written && std::rename(temporary.c_str(), file.c_str()) == 0) return true;
     Fail("Can't write", file);
     ::unlink(temporary.c_str());
     return false;
+}
+
+bool Files::WriteWhole(const std::string& file, std::string_view bytes) { return Write(file, bytes, false); }
+bool Files::WriteKeepingOlder(const std::string& file, std::string_view bytes) {
+    return Write(file, bytes, true);
 }
 
 bool Files::Exists(const std::string& file) {

@@ -18,6 +18,9 @@ public:
     // Replaces the file in one step: whatever happens, a reader finds the old content or the new one, whole.
     // Makes missing folders. A crash on the way leaves "<file>.new" behind, which the next write takes away.
     static bool WriteWhole(const std::string& file, std::string_view bytes);
+    // The same, and what the file held before stays as OlderOf(file), for when the new one gets damaged.
+    static bool WriteKeepingOlder(const std::string& file, std::string_view bytes);
+    static std::string OlderOf(const std::string& file) { return file + ".older"; }
 
     // A file, not a folder.
     static bool Exists(const std::string& file);

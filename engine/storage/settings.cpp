@@ -22,12 +22,19 @@ struct Store {
         isLoaded = true;
         isChanged = false;
         values = nlohmann::json::object();
-        const auto text = Files::ReadWhole(File(), &isUnreadable);
-        if (isUnreadable) Console::Error("Settings are not kept in this run");
-        if (!text) return;
+        if (Read(File(), &isUnreadable)) return;
+        if (isUnreadable) return Console::Error("Settings are not kept in this run");
+        if (Files::Exists(File())) Files::MoveAside(File());
+        isChanged = Read(Files::OlderOf(File()), nullptr);
+    }
+
+    bool Read(const std::string& file, bool* wasOutOfReach) {
+        const auto text = Files::ReadWhole(file, wasOutOfReach);
+        if (!text) return false;
         auto read = nlohmann::json::parse(*text, nullptr, /*allow_exceptions=*/false);
-        if (read.is_object()) values = std::move(read);
-        else Files::MoveAside(File());
+        if (!read.is_object()) return false;
+        values = std::move(read);
+        return true;
     }
 
     const nlohmann::json* Find(std::string_view key) const {
@@ -93,7 +100,7 @@ bool Settings::Save() {
     if (!store.isChanged) return true;
     if (store.isUnreadable) return false;
     const std::string text = store.values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    store.isChanged = !Files::WriteWhole(store.File(), text);
+    store.isChanged = !Files::WriteKeepingOlder(store.File(), text);
     return !store.isChanged;
 }
 

@@ -38,8 +38,9 @@ bool BoostMgr::CheckCanSelect(BoostType type) {
     return false;
 }
 
-void BoostMgr::BuyBoost(Tovin::Run<bool> callback) {
-    Tovin::CustomExtensions::PlayAd("PlayAdBuyBoost", std::move(callback), "Reward0", "MainReward");
+void BoostMgr::BuyBoost(Tovin::Run<bool> callback, Tovin::Run<> pay) {
+    Tovin::CustomExtensions::PlayAd("PlayAdBuyBoost", std::move(callback), "Reward0", "MainReward",
+                                    std::move(pay));
 }
 
 void BoostMgr::SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon) {

@@ -24,8 +24,8 @@ public:
     bool CheckCanSelect(BoostType type);
     // The row of the booster last offered for sale.
     const Tovin::TDBoostItemsTable::RowPtr& SelectItems() const { return m_SelectTDBoostItems; }
-    // By watching an ad; the callback only runs for one watched to its end.
-    void BuyBoost(Tovin::Run<bool> callback);
+    // By watching an ad; see CustomExtensions::PlayAd.
+    void BuyBoost(Tovin::Run<bool> callback, Tovin::Run<> pay);
 
     // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there is
     // none. `icon` is what was tapped, for masks that leave a hole there.

@@ -33,8 +33,8 @@ using Tovin::UIMgrExtend;
 static constexpr const char* kScene = "Match3Engine";
 
 void LevelMgrExtend::OnSingletonInit() {
-    for (const auto event : {Match3EventID::OnLevelSuccess, Match3EventID::OnLevelFailed,
-                             Match3EventID::OnShowTargetFinishedPanel}) {
+    for (const auto event : {Match3EventID::OnAllTargetFinished, Match3EventID::OnLevelSuccess,
+                             Match3EventID::OnLevelFailed, Match3EventID::OnShowTargetFinishedPanel}) {
         EventSystem::S->Register(event, Bind<&LevelMgrExtend::HandleEvent>(this));
     }
 }
@@ -129,9 +129,12 @@ void LevelMgrExtend::HandleEvent(int key, Tovin::Args) {
     const auto level = GetLevelmanager();
     CloseLevelPopups();
     switch (static_cast<Match3EventID>(key)) {
+        case Match3EventID::OnAllTargetFinished:
+            // The board goes on for seconds, and then comes the bonus show. Who leaves meanwhile has won as
+            // well.
+            if (level->CurPlayMode() != Match3Engine::PlayMode::AutoInstantly) PassLevel();
+            return;
         case Match3EventID::OnShowTargetFinishedPanel:
-            // Before the bonus show: a player who leaves during that has won as well.
-            PassLevel();
             EventSystem::S->Send(EventID::OnOpenTargetFinishedTipPanel);
             level->SetGameState(LevelStateID::Prewin);
             return;
@@ -172,6 +175,14 @@ void LevelMgrExtend::EndLevel(bool isPassLevel) {
 void LevelMgrExtend::ReportLevelEnd(const char* endType) const {
     Tovin::ServicesAbove::Analysis().CustomEventDic(
         "LevelEnd", {{"LevelID", std::to_string(GetLevelId())}, {"EndType", endType}});
+}
+
+bool LevelMgrExtend::GiveUp() {
+    const auto board = Match3EngineMgr::S;
+    const bool isLost = !board || !board->Match3TargetMgr()->IsAllTargetFinished();
+    if (isLost) ReportLevelEnd("manual_quit");
+    GoToHome();
+    return isLost;
 }
 
 void LevelMgrExtend::GoToHome() {

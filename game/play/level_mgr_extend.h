@@ -29,6 +29,8 @@ public:
     // The level can't be played: home again, and the props chosen for it stay there.
     void CancelLevel();
     void GoToHome();
+    // The player leaves in the middle of a level. False where all targets were done, and so nothing was lost.
+    bool GiveUp();
     // Tells the analysis how the player left a level that wasn't won.
     void ReportLevelEnd(const char* endType) const;
 

@@ -1,6 +1,7 @@
 #include "game/ui/boost_buy_panel.h"
 
 #include "engine/assets/assets.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/boost_mgr.h"
@@ -38,20 +39,26 @@ void BoostBuyPanel::OnPanelOpen(Tovin::Args args) {
     m_Count->SetText(std::to_string(m_TDBoostItems->buyCount));
 }
 
+// What was asked for, whatever this panel sells by the time the video ends.
+static void Pay(BoostType type, int count) {
+    GameDataMgr::S->GetPropsDbData().AddCountFromType(type, count);
+    GameDataMgr::S->Save();
+    Tovin::EventSystem::S->Send(EventID::OnBoostUIRefresh);
+    Tovin::ServicesAbove::Analysis().CustomEventDic(
+        BoostMgr::IsSkill(type) ? "BuyInnerItem" : "BuyPreItem",
+        {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())},
+         {"PropID", Match3Engine::PropMgr::GetPropIDByBoostType(type)}});
+}
+
 void BoostBuyPanel::OnClockBuyBtn() {
-    if (!IsLeaving()) BoostMgr::S->BuyBoost(Bind<&BoostBuyPanel::BuSuccessCB>(this));
+    if (IsLeaving()) return;
+    const auto pay = [type = m_BoostType, count = m_TDBoostItems->buyCount] { Pay(type, count); };
+    BoostMgr::S->BuyBoost(Bind<&BoostBuyPanel::BuSuccessCB>(this), pay);
 }
 
 void BoostBuyPanel::BuSuccessCB(bool) {
-    GameDataMgr::S->GetPropsDbData().AddCountFromType(m_BoostType, m_TDBoostItems->buyCount);
-    GameDataMgr::S->Save();
-    SendEvent(EventID::OnBoostUIRefresh);
     UIMgrExtend::ShowMessage("FloatMessage_2");
-    Tovin::ServicesAbove::Analysis().CustomEventDic(
-        BoostMgr::IsSkill(m_BoostType) ? "BuyInnerItem" : "BuyPreItem",
-        {{"LevelID", std::to_string(LevelMgrExtend::S->GetLevelId())},
-         {"PropID", Match3Engine::PropMgr::GetPropIDByBoostType(m_BoostType)}});
-    HideWithBackdrop();
+    OnBackCallBack();
 }
 
 void BoostBuyPanel::OnBackCallBack() {

@@ -73,14 +73,17 @@ void FillUpLifePanel::OnFillUpCallBack() {
 void FillUpLifePanel::OnAdBuyBtnClickCallBack() {
     if (IsLeaving()) return;
     if (!GameplayMgr::S->IsPlayAdMaxCountOneDay()) return UIMgrExtend::ShowMessage("PlayAd_3");
+    const auto pay = [lives = m_DeltaLife] {
+        GameDataMgr::S->GetLifeInfoData().AddLife(lives);
+        GameDataMgr::S->GetPlayerInfoData().AddPlayAdCount(1);
+        GameDataMgr::S->Save();
+    };
     Tovin::CustomExtensions::PlayAd("PlayAdAddLife", Bind<&FillUpLifePanel::PlayAdCallBack>(this), "Reward0",
-                                    "MainReward");
+                                    "MainReward", pay);
 }
 
 void FillUpLifePanel::PlayAdCallBack(bool) {
     UIMgrExtend::ShowMessage("PlayAd_4");
-    GameDataMgr::S->GetLifeInfoData().AddLife(m_DeltaLife);
-    GameDataMgr::S->GetPlayerInfoData().AddPlayAdCount(1);
     UpdatePlayAdCountUI();
     OnBackCallBack();
 }

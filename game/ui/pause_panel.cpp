@@ -43,10 +43,9 @@ void PausePanel::OnContinueCallBack() {
 
 void PausePanel::OnGiveUpCallBack() {
     if (IsLeaving()) return;
-    LevelMgrExtend::S->ReportLevelEnd("manual_quit");
-    LevelMgrExtend::S->GoToHome();
+    const bool isLost = LevelMgrExtend::S->GiveUp();
     HideWithBackdrop();
-    GameDataMgr::S->GetLifeInfoData().AddLife(-1);
+    if (isLost) GameDataMgr::S->GetLifeInfoData().AddLife(-1);
 }
 
 } // namespace Corvanta::Game

@@ -12,8 +12,9 @@ class PopupPanel : public Tovin::AbstractAnimPanel {
 protected:
     // Leaves with its backdrop, and closes once it is out of sight.
     void HideWithBackdrop();
-    // Its buttons can still be hit then, but have nothing more to say.
-    bool IsLeaving() const { return m_IsLeaving; }
+    // Or gone. Its buttons can still be hit then, but have nothing more to say, and what it asked for may
+    // still be answered.
+    bool IsLeaving() const { return m_IsLeaving || !hasOpen(); }
 
     void OnOpen() override;
     void OnPanelOpen(Tovin::Args args) override;

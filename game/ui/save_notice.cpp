@@ -14,6 +14,8 @@ using Tovin::TDLanguageTable;
 
 static const char* TextKeyOf(SaveTrouble trouble) {
     switch (trouble) {
+        case SaveTrouble::Restored:
+            return "SaveNotice_Restored";
         case SaveTrouble::Damaged:
             return "SaveNotice_Damaged";
         case SaveTrouble::Unreadable:

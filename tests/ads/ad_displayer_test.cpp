@@ -15,9 +15,10 @@ protected:
         PanelData::PREFIX_PATH = "Resources/UI/Panels/{0}";
         UIDataTable::SetABMode(true);
         UIDataTable::AddPanelData(SDKUI::AdDisplayer, nullptr, "Common/AdDisplayer", false, 1);
-        TDAdConfigTable::RefreshDataList({Unit("V", AdType::RewardedVideo, "Reward0", 9),
-                                          Unit("W", AdType::RewardedVideo, "Reward1", 9),
-                                          Unit("I", AdType::Interstitial, "Inter0", 9)});
+        TDAdConfigTable::RefreshDataList({Unit("V", Tovin::AdType::RewardedVideo, "Reward0", 9),
+                                          Unit("V2", Tovin::AdType::RewardedVideo, "Reward0", 8),
+                                          Unit("W", Tovin::AdType::RewardedVideo, "Reward1", 9),
+                                          Unit("I", Tovin::AdType::Interstitial, "Inter0", 9)});
         SetPlacements(
             "MainReward Reward0 ~ 1 0 0 -1 5,"
             "MainInter Inter0 ~ 1 0 0 -1 0,"
@@ -28,7 +29,7 @@ protected:
             "AlsoRare Reward0 ~ 1 0 600 3 0");
         SetRemote("show_inter_time 0#0,secinter_time 100");
         StartAds();
-        Step(1, 3.1); // units are asked to load
+        Step(2, 3.1); // units are asked to load, one after the other
         Happened();
     }
     void Load(const std::string& unit) {
@@ -48,6 +49,15 @@ protected:
                 })
             .Show(tag);
         Step(2);
+    }
+    // Frame by frame: a pause of the whole game is no time that a player waits.
+    static void Wait(int seconds) { Step(10 * seconds, 0.1); }
+    static void Tap() {
+        const auto middle = Engine::Vec2(300, 300);
+        Engine::Input::Feed(Engine::Touch::Phase::Began, middle, 0);
+        Step();
+        Engine::Input::Feed(Engine::Touch::Phase::Ended, middle, 0);
+        Step();
     }
     static bool IsOpen() { return bool(UIMgr::S->FindPanel(SDKUI::AdDisplayer)); }
     static bool IsWaiting() {
@@ -76,7 +86,7 @@ TEST_F(AdDisplay, PaysForWhatWasWatchedOnceItIsClosed) {
         Ad("V").TellShown();
         if (one.isClicked) Ad("V").TellClicked();
         if (one.isRewarded) Ad("V").TellRewarded();
-        Step(1, 300);
+        Wait(300);
         EXPECT_EQ(Results(), Texts()) << "nothing cuts a running video";
         Ad("V").TellClosed();
         EXPECT_EQ(Results(), Texts{one.result});
@@ -100,7 +110,7 @@ TEST_F(AdDisplay, ReportsEachStep) {
 TEST_F(AdDisplay, WaitsForAnAdButNotForever) {
     Ask("MainReward");
     EXPECT_TRUE(IsWaiting());
-    Step(1, 12);
+    Wait(12);
     EXPECT_TRUE(IsWaiting());
     Ad("V").TellFailed({3, "No fill"});
     Step(2);
@@ -114,9 +124,9 @@ TEST_F(AdDisplay, WaitsForAnAdButNotForever) {
     EXPECT_EQ(Results(), Texts{"shown rewarded -"});
 
     Ask("MainReward");
-    for (int i = 0; i < 58; ++i) Step(1, 1);
+    Wait(58);
     EXPECT_TRUE(IsWaiting());
-    Step(1, 3);
+    Wait(3);
     EXPECT_EQ(Results(), Texts{"- - -"});
     EXPECT_FALSE(IsOpen());
 }
@@ -132,15 +142,39 @@ TEST_F(AdDisplay, PaysTheFirstOfTwoWhoAskForTheSameAd) {
     EXPECT_EQ(Results(), Texts{"shown rewarded -"});
 }
 
-TEST_F(AdDisplay, GivesUpOnAdsThatNeverAppear) {
+TEST_F(AdDisplay, GivesUpOnAdsThatDontAppear) {
     Load("V");
     Ask("MainReward");
-    Step(1, 61);
+    EXPECT_FALSE(IsWaiting()) << "most come at once";
+    Wait(1);
+    EXPECT_TRUE(IsWaiting());
+    Step(1, 120);
+    EXPECT_TRUE(IsWaiting()) << "the game stood still: what the ad told meanwhile isn't heard yet";
+    Wait(10);
     EXPECT_EQ(Results(), Texts{"- - -"});
-    // The slot works again.
-    Load("V");
+
+    // The slot works again, and what the lost one still tells isn't taken for news of this one.
+    Load("V2");
     Ask("MainReward");
-    EXPECT_EQ(network->shows, (Texts{"V", "V"}));
+    EXPECT_EQ(network->shows, (Texts{"V", "V2"}));
+    Ad("V").TellShown();
+    Ad("V").TellClosed();
+    EXPECT_EQ(Results(), Texts());
+    Ad("V2").TellShown();
+    Ad("V2").TellClosed();
+    EXPECT_EQ(Results(), Texts{"shown - -"});
+}
+
+TEST_F(AdDisplay, TakesTheNextBestWhereOneCannotBeShown) {
+    Load("V");
+    Load("V2");
+    Ask("MainReward");
+    Ad("V").TellFailedToShow({7, "expired"});
+    Step(3);
+    EXPECT_EQ(network->shows, (Texts{"V", "V2"}));
+    Ad("V2").TellFailedToShow({7, "expired"});
+    EXPECT_EQ(Results(), Texts{"- - -"});
+    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(AdDisplay, LetsThePlayerGoOnWhenTheServiceForgetsToClose) {
@@ -148,11 +182,10 @@ TEST_F(AdDisplay, LetsThePlayerGoOnWhenTheServiceForgetsToClose) {
     Ask("MainReward");
     Ad("V").TellShown();
     Ad("V").TellRewarded();
-    const auto middle = Engine::Vec2(300, 300);
-    Engine::Input::Feed(Engine::Touch::Phase::Began, middle, 0);
-    Step();
-    Engine::Input::Feed(Engine::Touch::Phase::Ended, middle, 0);
-    Step();
+    Tap();
+    EXPECT_TRUE(IsOpen()) << "the second tap of an impatient finger";
+    Wait(1);
+    Tap();
     EXPECT_EQ(Results(), Texts{"shown rewarded -"});
     Ad("V").TellClosed(); // late
     EXPECT_EQ(Results(), Texts());
@@ -171,7 +204,7 @@ TEST_F(AdDisplay, InterstitialsCountAsRewardedAndMayTakeAMinute) {
     Load("I");
     Ask("MainInter");
     Ad("I").TellShown();
-    Step(1, 61);
+    Wait(61);
     EXPECT_EQ(Results(), Texts{"- - -"});
     EXPECT_EQ(Settings::GetInt("Inter_Show_Count"), 2);
 

@@ -36,7 +36,7 @@ TEST_F(AdLoading, BeginsOnceServicesAndSheetsAreThereInAnyOrder) {
         {[] { AdsMgr::S->OnSheetsRead(); }, [] { Step(10, 1); }, [] { AdsMgr::S->Init(); },
          [] { AdsMgr::S->InitAllAdData(); }, [] { AdsMgr::S->PreloadAllAd(); }}};
     for (const auto& order : orders) {
-        TDAdConfigTable::RefreshDataList({Unit("A", AdType::RewardedVideo, "Reward0", 5)});
+        TDAdConfigTable::RefreshDataList({Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 5)});
         for (const auto& step : order) step();
         PassTicks(1);
         EXPECT_EQ(network->loads, Texts{"A"});
@@ -64,22 +64,23 @@ TEST_F(AdLoading, StartsTheMediationWithoutConsentUntilItIsGiven) {
 }
 
 TEST_F(AdLoading, MakesSlotsFromTheSheet) {
-    auto noUnitId = Unit("NoId", AdType::RewardedVideo, "Reward0", 9);
+    auto noUnitId = Unit("NoId", Tovin::AdType::RewardedVideo, "Reward0", 9);
     noUnitId.UnitIDAndroid.clear();
-    auto sameUnit = Unit("Same", AdType::RewardedVideo, "Reward0", 9);
+    auto sameUnit = Unit("Same", Tovin::AdType::RewardedVideo, "Reward0", 9);
     sameUnit.UnitIDAndroid = "A";
-    auto stranger = Unit("Stranger", AdType::RewardedVideo, "Reward0", 9);
+    auto stranger = Unit("Stranger", Tovin::AdType::RewardedVideo, "Reward0", 9);
     stranger.AdPlatform = "other";
-    TDAdConfigTable::RefreshDataList({Unit("A", AdType::RewardedVideo, "Reward0", -99999),
-                                      Unit("Cheap", AdType::RewardedVideo, "Reward0", -100000), noUnitId,
-                                      sameUnit, stranger, Unit("Mixed", AdType::Interstitial, "Reward0", 7),
-                                      Unit("N", AdType::NativeAD, "Native0", 1)});
+    TDAdConfigTable::RefreshDataList({Unit("A", Tovin::AdType::RewardedVideo, "Reward0", -99999),
+                                      Unit("Cheap", Tovin::AdType::RewardedVideo, "Reward0", -100000),
+                                      noUnitId, sameUnit, stranger,
+                                      Unit("Mixed", Tovin::AdType::Interstitial, "Reward0", 7),
+                                      Unit("N", Tovin::AdType::NativeAD, "Native0", 1)});
     SetPlacements("MainReward Reward0 Lost 1 0 0 -1 5");
     StartAds();
     Texts units;
     for (const auto& handler : Slot("Reward0")->GetHandlerList()) units.push_back(handler->adConfig()->id);
     EXPECT_EQ(units, (Texts{"Mixed", "A"})) << "best first; the slot's type is that of its first row";
-    EXPECT_EQ(Slot("Reward0")->adType(), AdType::RewardedVideo);
+    EXPECT_EQ(Slot("Reward0")->adType(), Tovin::AdType::RewardedVideo);
     EXPECT_FALSE(Slot("Native0"));
     EXPECT_EQ(Happened(), (Texts{"IPU_RewardVideo INIT daily", "InterfaceInitFailed 3"}));
     EXPECT_TRUE(Logged("Not Find AdAdapter For Ad:Stranger"));
@@ -88,8 +89,8 @@ TEST_F(AdLoading, MakesSlotsFromTheSheet) {
     EXPECT_TRUE(Logged("Not Find Placement:Nowhere"));
 
     // New units join; those that are there keep the rank they had.
-    TDAdConfigTable::RefreshDataList(
-        {Unit("A", AdType::RewardedVideo, "Reward0", 50), Unit("New", AdType::RewardedVideo, "Reward0", 20)});
+    TDAdConfigTable::RefreshDataList({Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 50),
+                                      Unit("New", Tovin::AdType::RewardedVideo, "Reward0", 20)});
     AdsMgr::S->ReInitAllAdData();
     EXPECT_EQ(Slot("Reward0")->GetHandlerList().size(), 3u);
     EXPECT_EQ(Slot("Reward0")->GetHandlerList().front()->adConfig()->id, "New");
@@ -97,9 +98,9 @@ TEST_F(AdLoading, MakesSlotsFromTheSheet) {
 }
 
 TEST_F(AdLoading, AsksTheBestUnitsFirstAndStopsAtALoadedOne) {
-    TDAdConfigTable::RefreshDataList({Unit("C", AdType::RewardedVideo, "Reward0", 80),
-                                      Unit("A", AdType::RewardedVideo, "Reward0", 100),
-                                      Unit("B", AdType::RewardedVideo, "Reward0", 90)});
+    TDAdConfigTable::RefreshDataList({Unit("C", Tovin::AdType::RewardedVideo, "Reward0", 80),
+                                      Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 100),
+                                      Unit("B", Tovin::AdType::RewardedVideo, "Reward0", 90)});
     StartAds();
     Step(1, 2.9);
     EXPECT_EQ(network->loads, Texts());
@@ -115,7 +116,7 @@ TEST_F(AdLoading, AsksTheBestUnitsFirstAndStopsAtALoadedOne) {
 }
 
 TEST_F(AdLoading, RestsAfterFailures) {
-    TDAdConfigTable::RefreshDataList({Unit("A", AdType::MixFullScreen, "Mix0", 5)});
+    TDAdConfigTable::RefreshDataList({Unit("A", Tovin::AdType::MixFullScreen, "Mix0", 5)});
     StartAds();
     PassTicks(1);
     // Until its first success a unit waits as long as full-screen ads do.
@@ -147,8 +148,8 @@ TEST_F(AdLoading, SeriousFailuresMarkTheKindOfAdForAWhile) {
     for (const auto& [text, isSerious] : cases)
         EXPECT_EQ(AdHandler::CheckIsSeriousFailedError(text), isSerious) << text.value_or("nothing");
 
-    TDAdConfigTable::RefreshDataList(
-        {Unit("A", AdType::RewardedVideo, "Reward0", 9), Unit("B", AdType::RewardedVideo, "Reward0", 5)});
+    TDAdConfigTable::RefreshDataList({Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 9),
+                                      Unit("B", Tovin::AdType::RewardedVideo, "Reward0", 5)});
     StartAds();
     PassTicks(2);
     const auto isMarked = [] { return !Slot("Reward0")->GetHandlerList()[1]->isAdPlatformEnable(); };
@@ -163,8 +164,8 @@ TEST_F(AdLoading, SeriousFailuresMarkTheKindOfAdForAWhile) {
 }
 
 TEST_F(AdLoading, ReportsWhatAdsEarned) {
-    TDAdConfigTable::RefreshDataList(
-        {Unit("V", AdType::RewardedVideo, "Reward0", 9), Unit("I", AdType::Interstitial, "Inter0", 9)});
+    TDAdConfigTable::RefreshDataList({Unit("V", Tovin::AdType::RewardedVideo, "Reward0", 9),
+                                      Unit("I", Tovin::AdType::Interstitial, "Inter0", 9)});
     StartAds();
     PassTicks(1);
     std::vector<float> earned;
@@ -200,7 +201,7 @@ TEST_F(AdLoading, ReportsWhatAdsEarned) {
 }
 
 TEST_F(AdLoading, MixedViewsLoadAnewWhenHiddenAndAfterFailures) {
-    TDAdConfigTable::RefreshDataList({Unit("M", AdType::MixView, "Mix0", 5)});
+    TDAdConfigTable::RefreshDataList({Unit("M", Tovin::AdType::MixView, "Mix0", 5)});
     TDAdNativeViewTable::Parse(
         Sheet("Id\tLayoutName\tWidthType\tWidth\tInteractiveArea\tHeightType\tHeight\n"
               "Mix0\tsmall\t\t9\ticon|Title|root\tPixel\t160\n"));
@@ -231,7 +232,7 @@ TEST_F(AdLoading, MixedViewsLoadAnewWhenHiddenAndAfterFailures) {
 
 TEST_F(AdLoading, BannersRefreshAndGiveWayWhenTheyDawdle) {
     TDAdConfigTable::RefreshDataList(
-        {Unit("A", AdType::Banner, "Banner0", 9), Unit("B", AdType::Banner, "Banner0", 5)});
+        {Unit("A", Tovin::AdType::Banner, "Banner0", 9), Unit("B", Tovin::AdType::Banner, "Banner0", 5)});
     SetPlacements("Foot Banner0 ~ 1 0 0 -1 0");
     StartAds();
     AdsMgr::S->ShowBannerAd("Foot", AdSize::Banner, AdPosition::CustomDefine, 10, 20);

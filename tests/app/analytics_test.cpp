@@ -46,7 +46,7 @@ TEST_F(GameAnalytics, FollowThePlayerIntoALevelAndOutOfIt) {
     Play(2);
     TapIn(UIID::LevelStartPanel, "Window/Start");
     Play(8);
-    Tovin::EventSystem::S->Send(Match3Engine::Match3EventID::OnShowTargetFinishedPanel);
+    Tovin::EventSystem::S->Send(Match3Engine::Match3EventID::OnAllTargetFinished);
     Play(1);
     Texts heard = Heard();
     std::erase_if(heard, [](const std::string& line) { return line.find("PanelEvent") != line.npos; });

@@ -17,6 +17,7 @@
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_target_mgr.h"
 #include "match3/play/match3_tutorial_panel.h"
 #include "match3/play/prop_mgr.h"
 #include "tests/support/toasts.h"
@@ -49,7 +50,8 @@ class Reports final : public Tovin::IDataAnalysis {
 class Ads final : public Tovin::IAdService {
     bool IsAdReady(const std::string&) override { return true; }
     bool IsPlacementReady(const std::string&) override { return true; }
-    void Show(const std::string& placement, const std::string& tag, Tovin::AdShowResultDelegate) override {
+    void Show(const std::string& placement, const std::string& tag, Tovin::AdShowResultDelegate,
+              Tovin::Run<>) override {
         s_Reports += "Ad " + tag + " " + placement + "\n";
     }
 };
@@ -77,6 +79,7 @@ protected:
         ASSERT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying());
     }
     static void Win() {
+        EventSystem::S->Send(Match3EventID::OnAllTargetFinished);
         EventSystem::S->Send(Match3EventID::OnShowTargetFinishedPanel);
         for (int i = 0; i < 60 && !Shown(UIID::GameSuccessPanel); ++i) Play(0.5);
         Play(1);
@@ -263,6 +266,39 @@ TEST_F(LevelFlow, LeadsFromAWonLevelToTheNextOne) {
         EXPECT_FALSE(UIMgr::S->FindPanel(UIID::PlayingPanel));
         EXPECT_EQ(TextOf(UIID::LevelStartPanel, "Window/Ribbon/Level"), "LEVEL " + std::to_string(level + 1));
         TapOn(UIID::LevelStartPanel, "Window/Close");
+    }
+}
+
+TEST_F(LevelFlow, IsWonWithTheLastTargetWhateverComesNext) {
+    for (const bool isKilled : {false, true}) {
+        const int level = isKilled ? 3 : 2;
+        BeAtLevel(level);
+        const auto data =
+            Engine::Assets::Load<Match3Engine::LevelData>("LevelData/Level_" + std::to_string(level));
+        for (auto& target : data->targetData->targetItemList) target.targetCount = 1;
+        StartLevel();
+        UIMgr::S->OpenTopPanel(UIID::PausePanel);
+        Play(0.5);
+        // Somebody else has to do it, as the window lies over the board.
+        LevelMgrExtend::S->GetLevelmanager()->SetPlayMode(Match3Engine::PlayMode::AutoWithAnim);
+        const auto isWon = [] { return Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished(); };
+        for (int i = 0; i < 60 * 60 && !isWon(); ++i) Play(0.016);
+        ASSERT_TRUE(isWon());
+        EXPECT_FALSE(UIMgr::S->FindPanel(UIID::PausePanel)) << "there is nothing to give up any more";
+        if (isKilled) {
+            Kill();
+            StartAgain();
+            Play(3);
+        } else {
+            s_Reports.clear();
+            EXPECT_FALSE(LevelMgrExtend::S->GiveUp());
+            Play(3);
+            EXPECT_EQ(s_Reports, "");
+            EXPECT_TRUE(Shown(UIID::MainGamePanel));
+        }
+        EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().currentLevel, level + 1);
+        Kill();
+        Engine::Application::BeginRun();
     }
 }
 

@@ -31,7 +31,8 @@ protected:
         explicit Ads(std::vector<Tovin::AdShowResultDelegate>& s) : shown(s) {}
         bool IsAdReady(const std::string&) override { return true; }
         bool IsPlacementReady(const std::string&) override { return true; }
-        void Show(const std::string&, const std::string&, Tovin::AdShowResultDelegate result) override {
+        void Show(const std::string&, const std::string&, Tovin::AdShowResultDelegate result,
+                  Tovin::Run<>) override {
             shown.push_back(std::move(result));
         }
         std::vector<Tovin::AdShowResultDelegate>& shown;

@@ -1,4 +1,6 @@
+#include "framework/core/platform/consent.h"
 #include "framework/ui/ui_mgr.h"
+#include "outside/android_bridge.h"
 #include "outside/attribution.h"
 #include "sdk/data_analysis_define.h"
 #include "tests/sdk/sdk_test.h"
@@ -254,21 +256,45 @@ TEST_F(Analytics, ComeInFixedForms) {
     EXPECT_EQ(CountLogged("index错误，找不到对应的关键事件"), 2);
 }
 
-TEST_F(Analytics, NeverShowWhoThePlayerIs) {
-    Texts calls;
-    Outside::Attribution::Called().Add([&](const std::string& call) { calls.push_back(call); });
+TEST_F(Analytics, TellServicesWhoThePlayerIsWithTheirLeaveOnly) {
+    Texts told;
+    const auto note = [&](const std::string& call) {
+        if (call.find("4711") != call.npos || call.find("UserId ") != call.npos) told.push_back(call);
+    };
+    Outside::Attribution::Called().Add(note);
+    Outside::AndroidBridge::Called().Add(note);
+    const auto heard = [&] { return std::exchange(told, {}); };
+    const std::string app = "ob.kantel.embed.EmbedSDK.setUserAppId(android.app.Application, ";
+    const Texts id{"SetCustomerUserId player-4711", app + "player-4711)"}, none{"SetCustomerUserId "};
+
     Start();
     Hub().PendraEvt_UserLogin("player-4711", "visitor", PendraEvtDefine::CommonResultType::Success, "");
-    Hub().CustomEvent("c_player-4711_", "is player-4711");
-    Hub().CustomEventDic("x", EventTexts{{"id", "player-4711"}});
-    const std::string file = Engine::Files::ReadWhole(Outside::EventLog::File()).value_or("");
-    EXPECT_EQ(file.find("4711"), std::string::npos) << file;
-    const Texts heard = Heard();
-    EXPECT_EQ(Texts(heard.end() - 3, heard.end()),
-              (Texts{R"(w_log_in {"description":"","result":"1","type":"visitor"})",
-                     R"(c_***_ {"label":"is ***"})", R"(x {"id":"***"})"}));
-    EXPECT_EQ(calls.back(), "SetCustomerUserId player-4711");
+    EXPECT_EQ(heard(), none);
+    Consent::Set(true);
+    EXPECT_EQ(heard(), id);
+    Consent::Set(false);
+    EXPECT_EQ(heard(), none) << "at once";
+    Consent::Set(true);
+    heard();
+    Hub().PendraEvt_UserLogout("player-4711");
+    EXPECT_EQ(heard().back(), "SetCustomerUserId ");
     Outside::Attribution::Called().Clear();
+    Outside::AndroidBridge::Called().Clear();
+}
+
+TEST_F(Analytics, NeverShowWhoThePlayerIs) {
+    Outside::EventLog::Hide("player-4711");
+    Outside::EventLog::Hide("83");
+    const auto logged = [](const std::string& event, const Outside::EventValue& value) {
+        Outside::EventLog::Write("embed", event, {{"v", value}});
+        return Heard().back();
+    };
+    EXPECT_EQ(logged("c_player-4711_", "is player-4711"), R"(c_***_ {"v":"is ***"})");
+    EXPECT_EQ(logged("x", "player-47110"), R"(x {"v":"player-47110"})");
+    EXPECT_EQ(logged("Pass_Level_830", "83"), R"(Pass_Level_830 {"v":"***"})");
+    EXPECT_EQ(logged("Pass_Level_83", int64_t{83}), R"(Pass_Level_83 {"v":"***"})");
+    EXPECT_EQ(logged("x", 83.0), R"(x {"v":"***"})");
+    EXPECT_EQ(logged("x", 83.5), R"(x {"v":83.5})");
 }
 
 TEST_F(Analytics, TakeLittleRoomOnTheDisk) {

@@ -38,6 +38,25 @@ void TellCallers(const Run<bool>& callBack, bool isClickAd) {
     if (m_AdShowCommonCallback) m_AdShowCommonCallback();
 }
 
+// What a player earns by a video. The service may grant it before the ad is closed or after.
+struct Reward {
+    Run<> pay;
+    Run<bool> tell;
+    bool isGranted = false, isClosed = false, isClicked = false;
+
+    void Grant() {
+        if (std::exchange(isGranted, true)) return;
+        if (pay) pay();
+        if (isClosed) tell(isClicked);
+    }
+    void Close(bool isRewarded, bool isAdClicked) {
+        isClosed = true;
+        isClicked = isAdClicked;
+        if (isGranted) tell(isClicked);
+        else if (isRewarded) Grant();
+    }
+};
+
 // By the engine alone, whatever Android says.
 float ScreenDpi() {
     const float dpi = Engine::Machine::ScreenDpi();
@@ -81,21 +100,26 @@ bool IsMixViewAdReady(const std::string& adPlacement) {
 }
 void SetAdCommonCallback(Run<> callback) { m_AdShowCommonCallback = std::move(callback); }
 
-void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter, const std::string& pId) {
+void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter, const std::string& pId,
+            Run<> pay) {
     const bool isMain = pId == kMainReward;
-    Report(isMain ? "c_ads_reward_click" : "c_ads_inter_cilck", tag);
-    if (!IsAdReady(inter)) {
+    const auto sayNotReady = [isMain] {
         if (isMain) FloatMessage::S->ShowMsg("Sorry, the video is not ready yet. Please try again later.");
-        return;
-    }
+    };
+    Report(isMain ? "c_ads_reward_click" : "c_ads_inter_cilck", tag);
+    if (!IsAdReady(inter)) return sayNotReady();
     Report(isMain ? "c_ads_reward_ready" : "c_ads_inter_ready", tag);
-    const auto onResult = [=](bool isShowSuccess, bool isRewardSuccess, bool isClickAd, const std::string&) {
-        if (!isShowSuccess || !isRewardSuccess) return;
+    const auto tell = [=](bool isClickAd) {
         TellCallers(callBack, isClickAd);
         Report(isMain ? "c_ads_reward_succeed" : "c_ads_inter_success", tag);
         if (isMain) EventSystem::S->Send(EngineEventID::OnRewardAdsSuccess);
     };
-    ServicesAbove::Ads().Show(pId, tag, onResult);
+    const auto reward = std::make_shared<Reward>(Reward{std::move(pay), tell});
+    const auto onResult = [=](bool isShowSuccess, bool isRewardSuccess, bool isClickAd, const std::string&) {
+        reward->Close(isShowSuccess && isRewardSuccess, isClickAd);
+        if (!isShowSuccess && !reward->isGranted) sayNotReady();
+    };
+    ServicesAbove::Ads().Show(pId, tag, onResult, [reward] { reward->Grant(); });
 }
 
 void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& inter,
@@ -108,7 +132,7 @@ void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& 
         TellCallers(callBack, isClickAd);
         Report("c_ads_inter_success", tag);
     };
-    ServicesAbove::Ads().Show(pId, tag, onResult);
+    ServicesAbove::Ads().Show(pId, tag, onResult, {});
 }
 
 bool IsPermissionGranted(const std::string& permission) {

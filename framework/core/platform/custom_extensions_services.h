@@ -16,9 +16,11 @@ namespace Tovin::CustomExtensions {
 
 bool IsAdReady(const std::string& adInterface);
 bool IsMixViewAdReady(const std::string& adPlacement);
-// Runs only after an ad that was watched to its reward.
+// Only for an ad that was watched to its reward, and once: `pay` as soon as the service grants it, while the
+// ad may still lie over the game, and `callBack` when it is closed. Whatever the player must not lose if the
+// game ends in between, or the screen that asked is gone by then, belongs into the first.
 void PlayAd(const std::string& tag, Run<bool> callBack, const std::string& inter = "Reward0",
-            const std::string& pId = "MainReward");
+            const std::string& pId = "MainReward", Run<> pay = {});
 // Runs after any ad that was shown.
 void PlayInterAd(const std::string& tag, Run<bool> callBack, const std::string& inter = "Inter0",
                  const std::string& pId = "MainInter");

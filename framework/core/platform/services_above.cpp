@@ -6,7 +6,7 @@ namespace {
 class NoAds : public IAdService {
     bool IsAdReady(const std::string&) override { return false; }
     bool IsPlacementReady(const std::string&) override { return false; }
-    void Show(const std::string&, const std::string&, AdShowResultDelegate) override {}
+    void Show(const std::string&, const std::string&, AdShowResultDelegate, Run<>) override {}
 };
 class NoAnalysis : public IDataAnalysis {
     void CustomEvent(const std::string&, const std::string&) override {}

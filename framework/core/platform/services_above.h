@@ -22,9 +22,10 @@ public:
     virtual bool IsAdReady(const std::string& adInterface) = 0;
     // Whether the placement's time has come again and its first ad interface is ready.
     virtual bool IsPlacementReady(const std::string& placementID) = 0;
-    // Also to players who have paid for no ads. An unknown placement is logged and never answers.
-    virtual void Show(const std::string& placementID, const std::string& tag,
-                      AdShowResultDelegate callBack) = 0;
+    // Also to players who have paid for no ads. An unknown placement is logged and never answers. `onReward`
+    // runs once when the ad's reward is granted: mostly while it is still open, sometimes after the result.
+    virtual void Show(const std::string& placementID, const std::string& tag, AdShowResultDelegate callBack,
+                      Run<> onReward) = 0;
     // The ad sheets have changed.
     virtual void ReInitAllAdData() {}
 };

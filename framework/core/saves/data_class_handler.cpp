@@ -13,10 +13,7 @@ std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
 }
 
 bool SaveFiles::KeepBroken(const std::string& path) {
-    if (!Engine::Files::Exists(path)) return true;
-    if (!Engine::Files::MoveAside(path)) return false;
-    SaveTroubles::S->Report(SaveTrouble::Damaged);
-    return true;
+    return !Engine::Files::Exists(path) || Engine::Files::MoveAside(path);
 }
 
 } // namespace Tovin

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/type_name.h"
+#include "engine/storage/files.h"
 #include "framework/core/args.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
@@ -37,21 +38,20 @@ public:
     // Nothing before Load.
     static T* data() { return m_Data.get(); }
 
-    // Without a readable file this is a new player's data.
+    // What can't be used is put aside, and the save before it taken. Without any this is a new player's data.
     static void Load() {
-        if (m_Data) return;
-        m_Data = SerializeHelper::DeserializeJson<T>(dataFilePath(), ENCRY, &m_IsFileLeftAlone);
-        if (!m_Data) {
-            KeepFile();
-            MakeNew();
+        if (m_Data || Read(dataFilePath(), &m_IsFileLeftAlone)) return;
+        const bool hadFile = Engine::Files::Exists(dataFilePath());
+        m_IsFileLeftAlone = m_IsFileLeftAlone || !SaveFiles::KeepBroken(dataFilePath());
+        if (m_IsFileLeftAlone) {
+            SaveTroubles::S->Report(SaveTrouble::Unreadable);
+        } else if (Read(Engine::Files::OlderOf(dataFilePath()), nullptr)) {
+            SaveTroubles::S->Report(SaveTrouble::Restored);
+            return m_Data->SetDataDirty();
+        } else if (hadFile) {
+            SaveTroubles::S->Report(SaveTrouble::Damaged);
         }
-        try {
-            m_Data->OnDataLoadFinish();
-        } catch (...) {
-            Log::e(std::current_exception());
-            KeepFile();
-            ResetAsNew();
-        }
+        ResetAsNew();
     }
 
     // Does nothing while nothing changed, unless forced. What can't be written is tried again by the next
@@ -67,7 +67,9 @@ public:
 
     // A new player's data; the file follows with the next save.
     static void ResetAsNew() {
-        MakeNew();
+        m_Data = std::make_unique<T>();
+        m_Data->InitWithEmptyData();
+        m_Data->SetDataDirty();
         m_Data->OnDataLoadFinish();
     }
 
@@ -122,16 +124,15 @@ public:
 private:
     static constexpr float kSaveInterval = 180;
 
-    // Of which nothing could be used.
-    static void KeepFile() {
-        if (!m_IsFileLeftAlone && SaveFiles::KeepBroken(dataFilePath())) return;
-        m_IsFileLeftAlone = true;
-        SaveTroubles::S->Report(SaveTrouble::Unreadable);
-    }
-    static void MakeNew() {
-        m_Data = std::make_unique<T>();
-        m_Data->InitWithEmptyData();
-        m_Data->SetDataDirty();
+    static bool Read(const std::string& path, bool* wasOutOfReach) {
+        m_Data = SerializeHelper::DeserializeJson<T>(path, ENCRY, wasOutOfReach);
+        try {
+            if (m_Data) m_Data->OnDataLoadFinish();
+        } catch (...) {
+            Log::e(std::current_exception());
+            m_Data.reset();
+        }
+        return m_Data != nullptr;
     }
     static void OnPause(int, Args args) {
         if (args.Get<bool>(0)) Save();

@@ -9,6 +9,7 @@
 namespace Tovin {
 
 enum class SaveTrouble {
+    Restored,   // the file was put aside, and the save before it taken
     Damaged,    // the file was put aside, and the player starts anew
     Unreadable, // the file is left alone, and nothing is kept in this run
     NotWritten, // the disk is full, for example; each save tries again

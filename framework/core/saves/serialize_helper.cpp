@@ -32,12 +32,12 @@ bool SerializeHelper::WriteBytes(const std::string& path, std::string_view bytes
 }
 
 bool SerializeHelper::WriteText(const std::string& path, const std::string& text, bool encry) {
-    if (!encry) return WriteBytes(path, text);
+    if (!encry) return Engine::Files::WriteKeepingOlder(path, text);
     const SaveCipher& cipher = SaveCipher::Current();
     std::string enciphered;
     return Guard("SerializeJson",
                  [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); }) &&
-           WriteBytes(path, enciphered);
+           Engine::Files::WriteKeepingOlder(path, enciphered);
 }
 
 void SerializeHelper::ReadText(const std::string& path, bool encry,

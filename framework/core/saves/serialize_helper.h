@@ -16,7 +16,7 @@ namespace Tovin {
 class SerializeHelper {
 public:
     // The class's fields as JSON, enciphered if wanted. Replaces the file in one step: a failure or a crash
-    // at any moment leaves the old one.
+    // at any moment leaves the old one. That stays as Engine::Files::OlderOf the path.
     template <class T> static bool SerializeJson(const std::string& path, const T* obj, bool encry) {
         return IsValid("SerializeJson", path, obj) &&
                WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);

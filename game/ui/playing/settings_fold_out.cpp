@@ -120,9 +120,8 @@ void SettingsFoldOut::OnFirstMove(int, Tovin::Args) { m_IsFirstMove = true; }
 void SettingsFoldOut::OnClickQuit() {
     FoldIn();
     if (m_IsFirstMove) return Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::PausePanel);
-    LevelMgrExtend::S->ReportLevelEnd("manual_quit");
     // This closes the panel. Its animation has to be left out: at its end it would close the next level's.
-    LevelMgrExtend::S->GoToHome();
+    LevelMgrExtend::S->GiveUp();
 }
 
 void SettingsFoldOut::OnClose() { m_IsFirstMove = false; }

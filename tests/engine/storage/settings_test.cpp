@@ -61,6 +61,20 @@ TEST_F(SettingsTest, KeepAnUnreadableFileAside) {
     EXPECT_TRUE(Logged(file + ".broken1"));
 }
 
+TEST_F(SettingsTest, ComeFromTheFileBeforeWhereTheLastIsDamaged) {
+    for (const int coins : {1, 2}) {
+        Settings::SetInt("coins", coins);
+        Settings::Save();
+    }
+    Files::WriteWhole(file, "{\"coins\": ");
+    Restart();
+    EXPECT_EQ(Settings::GetInt("coins"), 1);
+    EXPECT_TRUE(Settings::Save());
+    Files::Delete(Files::OlderOf(file));
+    Restart();
+    EXPECT_EQ(Settings::GetInt("coins"), 1);
+}
+
 TEST_F(SettingsTest, NeverWriteOverAFileThatWasOutOfReach) {
     Settings::SetInt("coins", 12);
     EXPECT_TRUE(Settings::Save());

@@ -30,7 +30,7 @@ protected:
         explicit Ads(Texts& heard) : happened(heard) {}
         bool IsAdReady(const std::string&) override { return false; }
         bool IsPlacementReady(const std::string&) override { return false; }
-        void Show(const std::string&, const std::string&, AdShowResultDelegate) override {}
+        void Show(const std::string&, const std::string&, AdShowResultDelegate, Tovin::Run<>) override {}
         void ReInitAllAdData() override { happened.push_back("ads"); }
         Texts& happened;
     };
@@ -215,7 +215,8 @@ TEST_F(RemoteSheets, KnowLaterVersionsAndWhereToGetThem) {
         opened.push_back(link);
         return true;
     });
-    TDAppConfigTable::Parse(Sheet("Id\tValue\na.download_android\thttps://a\nc.download_android\tfile:///bin/sh\n"));
+    TDAppConfigTable::Parse(
+        Sheet("Id\tValue\na.download_android\thttps://a\nc.download_android\tfile:///bin/sh\n"));
     const TDAppConfigTable::ConfigHandler a{"a"}, b{"b"}, c{"c"};
     for (const auto* app : {&a, &b, &c}) RemoteConfigMgr::S->OpenAppDownloadUrl(app);
     RemoteConfigMgr::S->OpenAppDownloadUrl(nullptr);

@@ -115,6 +115,29 @@ TEST_F(Save, ThatCannotBeReadIsKeptAside) {
     EXPECT_EQ(Files::ReadWhole(File() + ".broken1"), "half a sa");
 }
 
+TEST_F(Save, ThatIsDamagedGivesWayToTheOneBefore) {
+    StartGame();
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 30;
+    PassSeconds(2);
+    for (const char* damage : {"", "half a sa", static_cast<const char*>(nullptr)}) {
+        Player().AddCoinNum(100);
+        GameDataMgr::S->Save();
+        Player().AddCoinNum(1);
+        GameDataMgr::S->Save();
+        if (damage) Files::WriteWhole(File(), damage);
+        else Files::Delete(File());
+        KillAndRestart();
+        EXPECT_EQ(Level(), 30);
+        EXPECT_EQ(Player().coinNum % 100, 0) << "the last coin is lost";
+        EXPECT_EQ(Tovin::SaveTroubles::S->Take(), Tovin::SaveTrouble::Restored);
+        // And is there to stay.
+        PassSeconds(2);
+        Files::Delete(Files::OlderOf(File()));
+        KillAndRestart();
+        EXPECT_EQ(Level(), 30);
+    }
+}
+
 TEST_F(Save, SurvivesAKillInTheMiddleOfWriting) {
     StartGame();
     Player().AddCoinNum(100);

@@ -27,7 +27,8 @@ struct FakeAds : IAdService {
 
     bool IsAdReady(const std::string&) override { return isReady; }
     bool IsPlacementReady(const std::string& placement) override { return placement == "Mix"; }
-    void Show(const std::string& placement, const std::string& tag, AdShowResultDelegate callBack) override {
+    void Show(const std::string& placement, const std::string& tag, AdShowResultDelegate callBack,
+              Run<>) override {
         events.push_back("show " + placement + " " + tag);
         onClosed = std::move(callBack);
     }

@@ -181,6 +181,7 @@ TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
     EXPECT_EQ(Files::ReadWhole(Chest::dataFilePath() + ".broken" + std::to_string(++count)), "");
     EXPECT_TRUE(Logged(".broken" + std::to_string(count)));
     EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Damaged);
+    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Restored) << "by now there is one from before";
     EXPECT_FALSE(SaveTroubles::S->Take());
     for (const std::string& line : log) EXPECT_EQ(line.find("plomvardeth"), std::string::npos);
 }
@@ -216,7 +217,8 @@ TEST_F(SaveFilesTest, SurvivesACrashInTheMiddleOfWriting) {
     EXPECT_EQ(CoinsAfterRestart(), 250);
     EXPECT_EQ(Chest::data()->note, "");
     Chest::Save(true);
-    EXPECT_EQ(FileNames().size(), 1u);
+    const std::string name = Chest::dataFilePath().substr(Chest::dataFilePath().rfind('/') + 1);
+    EXPECT_EQ(FileNames(), (std::vector{name, name + ".older"}));
 }
 
 TEST_F(SaveFilesTest, AFailedWriteIsTriedAgain) {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <array>
+
+namespace Corvanta::Game {
+
+// The boosts that players may earn by watching an ad. Not Tovin::AdType, which tells formats apart.
+enum class AdType {
+    PowerUp,
+    SummonGiant,
+    SummonReinforcements,
+    Supply,
+    SummonPowerUp,
+    AutoDoubleSummon,
+    DoubleIncome,
+    InstantCoin,
+};
+constexpr auto EnumNames(AdType*) {
+    return std::array{"PowerUp",       "SummonGiant",      "SummonReinforcements", "Supply",
+                      "SummonPowerUp", "AutoDoubleSummon", "DoubleIncome",         "InstantCoin"};
+}
+
+} // namespace Corvanta::Game
