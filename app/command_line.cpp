@@ -57,7 +57,8 @@ Engine::Vector2Int ParseSize(std::string_view text) {
 }
 
 std::string ParseCountry(const std::string& text) {
-    const bool isCode = text.size() == 2 && std::ranges::all_of(text, [](char c) { return c >= 'A' && c <= 'Z'; });
+    const bool isCode =
+        text.size() == 2 && std::ranges::all_of(text, [](char c) { return c >= 'A' && c <= 'Z'; });
     if (!isCode) throw BadArgument("expected two capital letters");
     return text;
 }

@@ -1,4 +1,5 @@
 #include "cash/country_mgr.h"
+#include "cash/rich_ox_demo.h"
 #include "cash/rich_ox_mgr.h"
 #include "cash/small_payment_mgr.h"
 #include "framework/core/platform/services_above.h"
@@ -35,7 +36,10 @@ const bool installed = [] {
         SmallPaymentMgr::S->Init();
         RichOXMgr::S->Init();
     };
-    GameServices::GoOnWithCashRewards = [] { RichOXMgr::S->OnSheetsRead(); };
+    GameServices::GoOnWithCashRewards = [] {
+        RichOXMgr::S->OnSheetsRead();
+        RichOXDemo::PlaceForDevelopers();
+    };
     // A reward that nobody would ever pay isn't offered.
     GameServices::IsCashOutActive = [] {
         return SmallPaymentMgr::S->isSmallPaymentActive && RichOXMgr::S->isReady();

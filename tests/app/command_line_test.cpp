@@ -8,13 +8,13 @@ TEST(CommandLine, TakesEverythingItOffers) {
     const CommandLine line = CommandLine::Parse(
         {"--headless", "--seconds", "2.5", "--seed", "18446744073709551615", "--data", "my files",
          "--real-time", "--tap", "1:375,667", "--drag", "1.5:10,20,30.5,-40", "--tap", "2:0,0",
-         "--screenshot", "2:C:/a,b.png", "--dev-keys", "--size", "1600,900", "--country", "BR"});
+         "--screenshot", "2:C:/a,b.png", "--dev-keys", "--size", "1600,900"});
     EXPECT_TRUE(line.isHeadless && line.isRealTime && line.hasDeveloperKeys);
     EXPECT_EQ(line.seconds, 2.5);
     EXPECT_EQ(line.size, Engine::Vector2Int(1600, 900));
     EXPECT_EQ(line.seed, UINT64_MAX);
     EXPECT_EQ(line.dataFolder, "my files");
-    EXPECT_EQ(line.country, "BR");
+    EXPECT_EQ(CommandLine::Parse({"--country", "BR"}).country, "BR");
     ASSERT_EQ(line.drags.size(), 3u);
     EXPECT_EQ(line.drags[0].to, Vec2(375, 667));
     EXPECT_EQ(line.drags[1].time, 1.5);

@@ -49,7 +49,8 @@ void CashoutTier::Reset() {
 
 bool CashoutTier::IsRefused() const {
     const bool isRefused = GoalOf(SmallCashoutTaskKind::star) || GoalOf(SmallCashoutTaskKind::chest);
-    if (isRefused) Engine::Console::Error("Cash-out tier " + std::to_string(id) + " can't be reached: " + condition);
+    if (isRefused)
+        Engine::Console::Error("Cash-out tier " + std::to_string(id) + " can't be reached: " + condition);
     return isRefused;
 }
 
