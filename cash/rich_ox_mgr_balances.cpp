@@ -226,21 +226,21 @@ std::optional<OXPiggyBank> RichOXMgr::GetPiggyBankById(int id) const {
     return found == m_PiggyBanks.end() ? std::nullopt : std::optional(*found);
 }
 
-// The player's own day is held against that of the service, which counts in UTC.
+bool RichOXMgr::IsAnotherDay(int64_t timeMS) {
+    const int64_t utc = Clock::kUnixEpochTicks + timeMS * (Clock::kTicksPerSecond / 1000);
+    const int64_t local = utc + Clock::LocalTicks() - Clock::UtcTicks();
+    return local / Clock::kTicksPerDay != Clock::UtcTicks() / Clock::kTicksPerDay;
+}
+
 bool RichOXMgr::CheckPiggyBankCanDraw(int id) const {
     const auto bank = GetPiggyBankById(id);
-    if (!bank) {
-        Log::e("QXN:piggy info is null");
-        return false;
-    }
-    if (bank->updateTimeMS == 0) return false;
-    const int64_t updated = Clock::kUnixEpochTicks + bank->updateTimeMS * (Clock::kTicksPerSecond / 1000);
-    const int64_t localUpdated = updated + Clock::LocalTicks() - Clock::UtcTicks();
-    return localUpdated / Clock::kTicksPerDay != Clock::UtcTicks() / Clock::kTicksPerDay &&
-           bank->prizeAmount > 0;
+    if (bank) return bank->updateTimeMS != 0 && IsAnotherDay(bank->updateTimeMS) && bank->prizeAmount > 0;
+    Log::e("QXN:piggy info is null");
+    return false;
 }
 
 void RichOXMgr::QueryPiggyBankList(OXAction<std::vector<OXPiggyBank>> action) {
+    if (!IsEnabled()) return;
     const auto own = [this](const auto& answer) {
         if (!answer.success) return;
         m_PiggyBanks = answer.result;
@@ -258,6 +258,7 @@ void RichOXMgr::RefreshPiggyBanks() {
 }
 
 void RichOXMgr::PiggyBankWithdraw(int piggyId, OXAction<bool> action) {
+    if (!IsEnabled()) return;
     const auto own = [this](const auto& answer) {
         if (!answer.success) return;
         RefreshPiggyBanks();
