@@ -48,4 +48,6 @@ void SmallPaymentMgr::EditorFakeAddDiamond(int count) {
     GameDataMgr::S->GetPlayerInfoData().AddDiamondNum(count);
 }
 
+void SmallPaymentMgr::CallFlyDiamond(bool) {}
+
 } // namespace Corvanta::Game
