@@ -91,6 +91,7 @@ enum class SDKUI : int {
     CashoutPanelDanaOvo,
     CashoutPanelPaypal,
     CashOutAccoutSuccessPanel,
+    WalletPagePanel,
 };
 
 // A panel's id from any of them, or a plain integer.

@@ -1,6 +1,7 @@
-#include "cash/top_part_panel.h"
+#include "cash/ui/top_part_panel.h"
 
 #include "cash/small_payment_mgr.h"
+#include "cash/ui/sprite_handler.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/formatting.h"
 #include "game/data/game_data_mgr.h"
@@ -30,6 +31,7 @@ void TopPartPanel::OnCashRefresh(int, Tovin::Args) {
 }
 
 void TopPartPanel::OnIsControlChanged(int, Tovin::Args) {
+    SpriteHandler::S->SetCountriesIcon(m_BCashImg, "lan_img_cash_small");
     m_BCashObj->SetActive(SmallPaymentMgr::S->isSmallPaymentActive);
 }
 

@@ -1,0 +1,26 @@
+#include "cash/ui/cashout_panel_paypal.h"
+
+#include "cash/ui/account_check.h"
+#include "engine/scene/scene_object.h"
+
+namespace Corvanta::Game {
+
+static const Engine::RegisterComponent<CashoutPanelPaypal> registered;
+
+void CashoutPanelPaypal::OnUIInit() {
+    AccountPanel::OnUIInit();
+    m_TxtTitle->SetText(TextOf("Enter_account_title"));
+    m_TxtDesc->SetText(TextOf("Enter_account_description"));
+    m_TxtChannel->SetText(TextOf("Enter_account_channel"));
+    m_TxtInputIdNotice->SetText(TextOf("Enter_account_id"));
+    m_TxtInputIdAgainNotice->SetText(TextOf("Enter_account_idagain"));
+    for (const auto& button : {m_BtnBg, m_BtnCancel})
+        button->onClick.Add(Tovin::Bind<&CashoutPanelPaypal::ClosePanel>(this));
+}
+
+void CashoutPanelPaypal::OnBtnCashOutClick() {
+    if (const char* const fault = FaultOfAccount(AccountCheck::IsEmailAddress)) return Tell(fault);
+    Send("PAYPAL", m_InputId->GetText());
+}
+
+} // namespace Corvanta::Game

@@ -1,0 +1,27 @@
+#include "cash/ui/piggy_bank_state.h"
+
+#include "cash/small_payment_mgr.h"
+#include "framework/core/time/date_time.h"
+#include "framework/tables/sheets/td_language_table.h"
+
+namespace Corvanta::Game::PiggyBankState {
+
+static int Diamonds() {
+    const auto bank = Tovin::RichOXMgr::S->GetPiggyBankById(SmallPaymentMgr::S->curPiggyBankId);
+    return bank ? static_cast<int>(bank->prizeAmount) : 0;
+}
+
+std::string Amount() { return std::to_string(Diamonds()); }
+
+std::string Title() {
+    if (SmallPaymentMgr::S->piggyBankCanGet) return Tovin::TDLanguageTable::Get("Piggy_bank_button_get");
+    if (Diamonds() == 0) return "Loading...";
+    constexpr int kDay = 24 * 60 * 60;
+    const auto now = Tovin::DateTime::UtcNow();
+    const int left = kDay - static_cast<int>((now - now.Date()).count() / Engine::Clock::kTicksPerSecond);
+    return Tovin::TDLanguageTable::GetFormat(
+        "Piggy_bank_button_tomorrow",
+        Tovin::Format("{0:00}:{1:00}:{2:00}", left / 3600, left / 60 % 60, left % 60));
+}
+
+} // namespace Corvanta::Game::PiggyBankState
