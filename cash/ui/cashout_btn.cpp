@@ -17,16 +17,16 @@ void CashoutBtn::OnWake() {
     Listen(SDKEventID::UpdateCashoutBtnShow, Bind<&CashoutBtn::UpdateCashoutBtnShow>(this));
     Listen(SDKEventID::OnIsControlChanged, Bind<&CashoutBtn::OnIsControlChanged>(this));
     m_Btn->onClick.Add(Bind<&CashoutBtn::OnBtnClick>(this));
-    OnIsControlChanged(0, {});
     UpdateCashoutBtnShow(0, {});
 }
 
 void CashoutBtn::OnIsControlChanged(int, Tovin::Args) {
     SpriteHandler::S->SetCountriesIcon(m_Cashicon, "lan_img_cash_small");
-    Node().SetActive(SmallPaymentMgr::S->isSmallPaymentActive);
+    Node().SetActive(SmallPaymentMgr::S->isSmallPaymentActive && AreBalancesKnown());
 }
 
 void CashoutBtn::UpdateCashoutBtnShow(int, Tovin::Args) {
+    OnIsControlChanged(0, {});
     if (!SmallPaymentMgr::S->isSmallPaymentActive) return;
     SmallPaymentMgr::S->SetSmallpaymentCurShowTask();
     const Tovin::SmallPaymentTaskEntity& task = SmallPaymentMgr::S->curSmallPaymentItemTaskInfo;

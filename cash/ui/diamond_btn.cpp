@@ -24,7 +24,7 @@ void DiamondBtn::OnWake() {
 }
 
 void DiamondBtn::OnIsControlChanged(int, Tovin::Args) {
-    const bool isActive = SmallPaymentMgr::S->isDiamondPaymentActive;
+    const bool isActive = SmallPaymentMgr::S->isDiamondPaymentActive && AreBalancesKnown();
     Node().SetActive(isActive);
     if (isActive) UpdateShow();
 }

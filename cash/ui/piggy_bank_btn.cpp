@@ -33,7 +33,7 @@ void PiggyBankBtn::OnGone() {
 }
 
 void PiggyBankBtn::OnIsControlChanged(int, Tovin::Args) {
-    Node().SetActive(SmallPaymentMgr::S->isPiggyBankActive);
+    Node().SetActive(SmallPaymentMgr::S->isPiggyBankActive && AreBalancesKnown());
     UpdateShow(0);
 }
 
