@@ -56,6 +56,13 @@ Engine::Vector2Int ParseSize(std::string_view text) {
     return Engine::Vector2Int(size[0], size[1]);
 }
 
+std::string ParseCountry(const std::string& text) {
+    const bool isCode =
+        text.size() == 2 && std::ranges::all_of(text, [](char c) { return c >= 'A' && c <= 'Z'; });
+    if (!isCode) throw BadArgument("expected two capital letters");
+    return text;
+}
+
 CommandLine::Drag ParseTap(std::string_view text) {
     constexpr auto kForm = "T:X,Y";
     const auto [time, rest] = Timed(text, kForm);
@@ -81,6 +88,7 @@ const std::map<std::string_view, Setter> kOptionsWithValue{
     {"--seed", [](CommandLine& line, const std::string& value) { line.seed = Number<uint64_t>(value); }},
     {"--size", [](CommandLine& line, const std::string& value) { line.size = ParseSize(value); }},
     {"--data", [](CommandLine& line, const std::string& value) { line.dataFolder = value; }},
+    {"--country", [](CommandLine& line, const std::string& value) { line.country = ParseCountry(value); }},
     {"--tap", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseTap(value)); }},
     {"--drag", [](CommandLine& line, const std::string& value) { line.drags.push_back(ParseDrag(value)); }},
     {"--screenshot",
@@ -117,8 +125,9 @@ CommandLine CommandLine::Parse(const std::vector<std::string>& arguments) {
 }
 
 const char* CommandLine::Help() {
-    return "Usage: ./play [--headless] [--size W,H] [--seconds N] [--seed N] [--data DIR] [--real-time]\n"
-           "              [--tap T:X,Y]... [--drag T:X1,Y1,X2,Y2]... [--screenshot T:FILE]... [--dev-keys]\n"
+    return "Usage: ./play [--headless] [--size W,H] [--seconds N] [--seed N] [--data DIR] [--country XX]\n"
+           "              [--tap T:X,Y]... [--drag T:X1,Y1,X2,Y2]... [--screenshot T:FILE]... [--real-time]\n"
+           "              [--dev-keys]\n"
            "\n"
            "  --headless            no window: as fast as the machine allows, the log on standard output\n"
            "  --size W,H            the window's size in pixels, also of one that isn't seen (750,1334)\n"
@@ -126,6 +135,7 @@ const char* CommandLine::Help() {
            "asked for)\n"
            "  --seed N              the same seed and input give the same run (headless: 1)\n"
            "  --data DIR            where the player's files lie (headless: a fresh folder)\n"
+           "  --country XX          play as in another country, by its two letters: BR, ID (US)\n"
            "  --real-time           headless, but no faster than with a window\n"
            "  --tap T:X,Y           touch the screen T seconds after the start\n"
            "  --drag T:X1,Y1,X2,Y2  and move the finger\n"

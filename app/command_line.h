@@ -29,6 +29,7 @@ struct CommandLine {
     std::optional<uint64_t> seed;
     std::optional<Engine::Vector2Int> size; // of the window, in pixels
     std::string dataFolder;
+    std::string country = "US"; // where the cash-reward service sees the player
     std::vector<Drag> drags;
     std::vector<Screenshot> screenshots;
 

@@ -23,6 +23,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "outside/cash_service.h"
 
 using Engine::Application;
 using Engine::Clock;
@@ -125,6 +126,7 @@ int RunGame(const CommandLine& line) {
     Application::SetSeed(ChooseSeed(line));
     Application::BeginRun();
     Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
+    Outside::CashService::SetCountry(line.country);
     line.isHeadless ? StartHeadless(line) : StartWithWindow(line);
 
     bool hasFailed = false;

@@ -1,16 +1,22 @@
 #pragma once
 
+#include "cash/small_payment_base.h"
 #include "framework/core/actors/singleton.h"
 
 namespace Corvanta::Game {
 
-// Which ways there are for the player to be paid out. None yet.
-class SmallPaymentMgr final : public Tovin::TSingleton<SmallPaymentMgr> {
-public:
-    void Init() {}
+using Tovin::PaymentKind;
 
-    bool isSmallPaymentActive = false;
-    bool isDiamondPaymentActive = false;
+// The cash-outs of this game: progress comes from the player's save, which also keeps the balances as the
+// service last told them.
+class SmallPaymentMgr final : public Tovin::SmallPaymentBase, public Tovin::TSingleton<SmallPaymentMgr> {
+public:
+    float GetTaskCurNumByKind(Tovin::SmallCashoutTaskKind kind) const override;
+    void EditorFakeAddDiamond(int count) override;
+    void CallFlyDiamond(bool isFlyToPiggy) override;
+
+protected:
+    void OnUserAssetInfoUpdate(int key, Tovin::Args args) override;
 };
 
 } // namespace Corvanta::Game

@@ -44,6 +44,7 @@ public:
     static inline constinit Tovin::Run<> LoadAttribution;  // the loading screen is open
     static inline constinit Tovin::Run<> StartCashRewards; // the save is loaded
     static inline constinit Tovin::Run<> InitAds;          // so are the sheets
+    static inline constinit Tovin::Run<> GoOnWithCashRewards;
     static inline constinit Tovin::Run<> StartAds; // by the outside services, which may use the device now
     static inline constinit Tovin::Run<> AddGuide; // to GameMgr
     static inline constinit Tovin::Run<> StartGuide;

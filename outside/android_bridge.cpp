@@ -8,7 +8,8 @@ namespace Outside {
 
 struct AndroidObject::Held {
     std::string className;
-    EventValues values; // put into a map or a JSON object
+    EventValues values = {}; // put into a map or a JSON object
+    Called onCalled = {};    // of the game's own
 };
 
 namespace {
@@ -18,7 +19,7 @@ constexpr const char* kActivity = "android.app.Activity";
 bool s_HasClasses = true;
 
 AndroidObject Make(const std::string& className) {
-    return AndroidObject(std::make_shared<AndroidObject::Held>(AndroidObject::Held{className, {}}));
+    return AndroidObject(std::make_shared<AndroidObject::Held>(AndroidObject::Held{className}));
 }
 
 EventValue ToEventValue(const AndroidValue& value) {
@@ -51,25 +52,28 @@ void WriteEvent(const char* service, const AndroidValue& event, const AndroidVal
     EventLog::Write(service, event.Get<std::string>(), held ? held->values : EventValues());
 }
 
-using StaticMethod = AndroidValue (*)(const AndroidArgs& args);
-const std::map<std::string, StaticMethod> kStaticMethods{
-    // Events with their values, if there are any.
-    {"com.bytedance.applog.AppLog.onEventV3",
-     [](const AndroidArgs& args) {
-         WriteEvent("rangers", args[0], args.size() > 1 ? &args[1] : nullptr);
-         return AndroidValue();
-     }},
-    {"ob.kantel.embed.EmbedSDK.reportCustomEvent",
-     [](const AndroidArgs& args) {
-         WriteEvent("embed", args[1], &args[2]);
-         return AndroidValue();
-     }},
-    {"ob.kantel.embed.EmbedSDK.getInstance",
-     [](const AndroidArgs&) { return AndroidValue(Make("ob.kantel.embed.EmbedSDK")); }},
-    // There is no experiment: everyone gets the value that was asked with.
-    {"com.bytedance.applog.AppLog.getAbConfig", [](const AndroidArgs& args) { return args[1]; }},
-    {"com.bytedance.applog.AppLog.getAbSdkVersion", [](const AndroidArgs&) { return AndroidValue("0"); }},
-};
+using StaticMethods = std::map<std::string, std::function<AndroidValue(const AndroidArgs& args)>>;
+StaticMethods& AllStaticMethods() {
+    static StaticMethods methods{
+        // Events with their values, if there are any.
+        {"com.bytedance.applog.AppLog.onEventV3",
+         [](const AndroidArgs& args) {
+             WriteEvent("rangers", args[0], args.size() > 1 ? &args[1] : nullptr);
+             return AndroidValue();
+         }},
+        {"ob.kantel.embed.EmbedSDK.reportCustomEvent",
+         [](const AndroidArgs& args) {
+             WriteEvent("embed", args[1], &args[2]);
+             return AndroidValue();
+         }},
+        {"ob.kantel.embed.EmbedSDK.getInstance",
+         [](const AndroidArgs&) { return AndroidValue(Make("ob.kantel.embed.EmbedSDK")); }},
+        // There is no experiment: everyone gets the value that was asked with.
+        {"com.bytedance.applog.AppLog.getAbConfig", [](const AndroidArgs& args) { return args[1]; }},
+        {"com.bytedance.applog.AppLog.getAbSdkVersion", [](const AndroidArgs&) { return AndroidValue("0"); }},
+    };
+    return methods;
+}
 
 } // namespace
 
@@ -78,6 +82,10 @@ AndroidObject AndroidObject::New(const std::string& className, const AndroidArgs
     if (!s_HasClasses) return {};
     Tell(className, "new", args);
     return Make(className);
+}
+
+AndroidObject AndroidObject::Implement(const std::string& interfaceName, Called onCalled) {
+    return AndroidObject(std::make_shared<Held>(Held{interfaceName, {}, std::move(onCalled)}));
 }
 
 const std::string& AndroidObject::ClassName() const {
@@ -90,6 +98,10 @@ AndroidValue AndroidObject::Call(const std::string& method) const { return Call(
 AndroidValue AndroidObject::Call(const std::string& method, const AndroidArgs& args) const {
     if (!m_Held) return {};
     Tell(m_Held->className, method, args);
+    if (m_Held->onCalled) {
+        m_Held->onCalled(method);
+        return {};
+    }
     if (method == "put") m_Held->values[args[0].Get<std::string>()] = ToEventValue(args[1]);
     return method == "getApplication" ? AndroidValue(Make("android.app.Application")) : AndroidValue(*this);
 }
@@ -99,8 +111,13 @@ AndroidClass::AndroidClass(const std::string& name) : m_Name(s_HasClasses ? name
 AndroidValue AndroidClass::CallStatic(const std::string& method, const AndroidArgs& args) const {
     if (m_Name.empty()) return {};
     Tell(m_Name, method, args);
-    const auto known = kStaticMethods.find(m_Name + "." + method);
-    return known == kStaticMethods.end() ? AndroidValue() : known->second(args);
+    const auto known = AllStaticMethods().find(m_Name + "." + method);
+    return known == AllStaticMethods().end() ? AndroidValue() : known->second(args);
+}
+
+void AndroidBridge::Serve(const std::string& method,
+                          std::function<AndroidValue(const AndroidArgs& args)> answer) {
+    AllStaticMethods()[method] = std::move(answer);
 }
 
 AndroidObject AndroidBridge::CurrentActivity() { return s_HasClasses ? Make(kActivity) : AndroidObject(); }

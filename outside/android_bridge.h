@@ -20,6 +20,9 @@ public:
     // Nothing where the class is missing.
     static AndroidObject New(const std::string& className);
     static AndroidObject New(const std::string& className, const AndroidArgs& args);
+    // An object of the game's own behind an Android interface; hears what is called on it.
+    using Called = std::function<void(const std::string& method)>;
+    static AndroidObject Implement(const std::string& interfaceName, Called onCalled);
 
     explicit operator bool() const { return m_Held != nullptr; }
     const std::string& ClassName() const;
@@ -69,6 +72,8 @@ public:
     // --- the stand-in ---
     // Without classes there is nothing to call.
     static void Pretend(bool hasClasses);
+    // Answers the calls of a static method, named in full.
+    static void Serve(const std::string& method, std::function<AndroidValue(const AndroidArgs& args)> answer);
     // Hears every call, as "org.json.JSONObject.put(page, Shop)". Objects are named by their class.
     static Engine::Signal<const std::string&>& Called();
 };

@@ -48,6 +48,21 @@ class Analysis final : public Tovin::IDataAnalysis {
     void CheckRemoteConfig() override {
         Tell([](auto& hub) { hub.CheckRemoteConfig(); });
     }
+    void CustomEventDicLifeCircleSingle(const std::string& eventID, const Tovin::EventTexts& dic) override {
+        Tell([&](auto& hub) { hub.CustomEventDicLifeCircleSingle(eventID, dic); });
+    }
+    void PendraEvt_UserLogin(const std::string& userId, const std::string& type) override {
+        Tell([&](auto& hub) {
+            hub.PendraEvt_UserLogin(userId, type, Tovin::PendraEvtDefine::CommonResultType::Success, "");
+        });
+    }
+    void PendraEvt_WithdrawSuccess(const std::string& withdrawId, double value) override {
+        Tell([&](auto& hub) { hub.PendraEvt_WithdrawSuccess(withdrawId, value); });
+    }
+    void PendraEvt_WithdrawFail(const std::string& withdrawId, const std::string& type, double cash,
+                                const std::string& msg) override {
+        Tell([&](auto& hub) { hub.PendraEvt_WithdrawFail(withdrawId, type, cash, msg); });
+    }
 };
 
 const bool installed = [] {

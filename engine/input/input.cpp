@@ -119,6 +119,7 @@ float Input::WheelDelta() { return s_State.wheel; }
 bool Input::KeyWentDown(Key key) { return Reaches(key) && Contains(s_State.wentDown, key); }
 bool Input::KeyIsDown(Key key) { return Reaches(key) && Contains(s_State.held, key); }
 void Input::AllowAllKeys(bool allow) { s_State.allowsAllKeys = allow; }
+bool Input::AllowsAllKeys() { return s_State.allowsAllKeys; }
 std::string_view Input::TypedText() { return s_State.isCovered ? std::string_view() : s_State.typed; }
 
 void Input::SetCovered(bool isCovered) {

@@ -58,6 +58,7 @@ public:
     static bool KeyWentDown(Key key);
     static bool KeyIsDown(Key key);
     static void AllowAllKeys(bool allow);
+    static bool AllowsAllKeys();
     // Typed since the last frame, for text fields: UTF-8, with '\b' for each Backspace and '\n' for Return.
     static std::string_view TypedText();
 

@@ -32,6 +32,7 @@ template <size_t N> struct SheetKey {
 //
 // A row class may also have:
 //     void Reset();                           derives the row's own members once all columns are read
+//     bool IsRefused() const;                 asked after Reset; such a row is left out, which it should log
 //     void ReadRow(DataStreamReader& reader); reads the row in another way
 //     using SameColumnsAs = Base;             all columns are those of that base class
 //     static constexpr int kKeyColumn = 1;    another column is the key
@@ -186,9 +187,11 @@ void TDTable<Row, kSheet, kMissLevel>::Reading::Parse(std::optional<std::string>
 
 template <class Row, SheetKey kSheet, LogLevel kMissLevel>
 void TDTable<Row, kSheet, kMissLevel>::Reading::Add(std::shared_ptr<Row> row) {
+    if constexpr (requires { row->Reset(); }) row->Reset();
+    if constexpr (requires { row->IsRefused(); })
+        if (row->IsRefused()) return;
     if (m_Rows->byKey.emplace(KeyOf(*row), row).second) m_Rows->list.push_back(row);
     else Log::e("Invaild,  {0}Table Id already exists {1}", Engine::ShortTypeName<Row>(), KeyOf(*row));
-    if constexpr (requires { row->Reset(); }) row->Reset();
 }
 
 } // namespace Tovin

@@ -37,6 +37,9 @@ public:
     bool IsPlayAdMaxCountOneDay() const; // true while more ads may be watched today
     void CheckIsFirstSign();
 
+    // For developers, set by hand: cash-outs see a player who has done it all.
+    static inline bool isCheating = false;
+
     // --- guides ---
 
     // The player has taken a reward.

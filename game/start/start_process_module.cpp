@@ -44,6 +44,7 @@ void LoadTableNode::OnExecute() { SetIsFinish(m_TableModule->isTableLoadFinish()
 void InitModuleNode::OnBegin() {
     LogBegin(*this);
     GameServices::InitAds();
+    GameServices::GoOnWithCashRewards();
     GameMgr::S->AddCom<UIDataModule>();
     GameMgr::S->AddCom<InputModule>();
     GameMgr::S->AddCom<CommonResModule>();

@@ -14,6 +14,7 @@ TEST(CommandLine, TakesEverythingItOffers) {
     EXPECT_EQ(line.size, Engine::Vector2Int(1600, 900));
     EXPECT_EQ(line.seed, UINT64_MAX);
     EXPECT_EQ(line.dataFolder, "my files");
+    EXPECT_EQ(CommandLine::Parse({"--country", "BR"}).country, "BR");
     ASSERT_EQ(line.drags.size(), 3u);
     EXPECT_EQ(line.drags[0].to, Vec2(375, 667));
     EXPECT_EQ(line.drags[1].time, 1.5);
@@ -36,6 +37,7 @@ TEST(CommandLine, NamesWhatItCannotUse) {
         {{"--seconds", "-1"}, "--seconds -1: a time can't be negative"},
         {{"--size", "1600"}, "--size 1600: expected WIDTH,HEIGHT"},
         {{"--size", "0,900"}, "--size 0,900: no window can have that size"},
+        {{"--country", "Brazil"}, "--country Brazil: expected two capital letters"},
         {{"--seed", "-3"}, "--seed -3: '-3' is not a number"},
         {{"--tap", "100,200"}, "--tap 100,200: expected T:X,Y"},
         {{"--tap", "1:100"}, "--tap 1:100: expected T:X,Y"},

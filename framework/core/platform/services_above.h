@@ -47,6 +47,14 @@ public:
     // The same, but once on each of these days.
     virtual void CustomEventDailySingle(const std::string&, const std::string& /*label*/, bool /*max*/) {}
     virtual void CheckRemoteConfig() {}
+    // Once in the life of the install.
+    virtual void CustomEventDicLifeCircleSingle(const std::string&,
+                                                const std::map<std::string, std::string>&) {}
+    // The services know the player by that id from now on.
+    virtual void PendraEvt_UserLogin(const std::string& /*userId*/, const std::string& /*type*/) {}
+    virtual void PendraEvt_WithdrawSuccess(const std::string& /*withdrawId*/, double /*value*/) {}
+    virtual void PendraEvt_WithdrawFail(const std::string& /*withdrawId*/, const std::string& /*type*/,
+                                        double /*cash*/, const std::string& /*msg*/) {}
 };
 
 class ServicesAbove {

@@ -47,6 +47,13 @@ void CashoutTier::Reset() {
     }
 }
 
+bool CashoutTier::IsRefused() const {
+    const bool isRefused = GoalOf(SmallCashoutTaskKind::star) || GoalOf(SmallCashoutTaskKind::chest);
+    if (isRefused)
+        Engine::Console::Error("Cash-out tier " + std::to_string(id) + " can't be reached: " + condition);
+    return isRefused;
+}
+
 template <class Row, SheetKey kSheet, SDKEventID kReloaded>
 TDTableMetaData CashoutTable<Row, kSheet, kReloaded>::GetCashoutMetaData() {
     const std::string country = CountryPostfix(), sheet = Base::metaData().tableName;

@@ -28,6 +28,8 @@ struct CashoutTier {
         smallCashoutTaskAndValueDict; // in the order of `condition`
 
     void Reset();
+    // Nobody counts the player's stars or chests, so a tier that asks for them could never be reached.
+    bool IsRefused() const;
     float GetCashNum() const { return cash; }
     // Nothing for what isn't asked for.
     std::optional<float> GoalOf(SmallCashoutTaskKind kind) const {

@@ -94,14 +94,15 @@ TEST_F(SheetsTest, CashoutTiers) {
     using enum SmallCashoutTaskKind;
     TDCashoutTable::Parse(
         Sheet("Id\tCash\tCondition\tValueNum\tWithDrawId\n1\t0.5\tsign|level\t3|10\ta\n"
-              "2\t1\t\t\tb\n3\t2\t4|Level|star\t7|8\ta\n"));
+              "2\t1\t\t\tb\n3\t2\t4|Level|cash\t7|8\ta\n4\t5\tsign|star\t1|2\tc\n5\t5\t2\t0\td\n"));
     EXPECT_EQ(TDCashoutTable::GetTaskAllNumById(1), 2);
     EXPECT_EQ(TDCashoutTable::GetTaskGoalNumByIdAndKind(1, level), 10);
     EXPECT_EQ(TDCashoutTable::GetTaskAllNumById(2), 0);
-    EXPECT_EQ(TDCashoutTable::GetCashItemInfoById(3)->smallCashoutTaskKindList, (std::vector{level, star}));
-    EXPECT_EQ(TDCashoutTable::GetTaskGoalNumByIdAndKind(3, star), 0) << "no goal is given";
+    EXPECT_EQ(TDCashoutTable::GetCashItemInfoById(3)->smallCashoutTaskKindList, (std::vector{level, cash}));
+    EXPECT_EQ(TDCashoutTable::GetTaskGoalNumByIdAndKind(3, cash), 0) << "no goal is given";
     EXPECT_EQ(TDCashoutTable::GetCashItemInfoById(3)->smallCashoutTaskAndValueDict.front().first, level);
     EXPECT_EQ(CountLogged("QXN:"), 1);
+    EXPECT_EQ(TDCashoutTable::GetAllRowIdList(), (std::vector{1, 2, 3})) << "nobody counts stars or chests";
     EXPECT_EQ(TDCashoutTable::GetCashItemIdByWithDrawId("a"), 1);
     EXPECT_EQ(TDCashoutTable::GetCashItemIdByWithDrawId("A"), -1);
     EXPECT_EQ(TDCashoutTable::GetTaskAllNumById(9), 0);

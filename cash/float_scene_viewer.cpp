@@ -1,0 +1,14 @@
+#include "cash/float_scene_viewer.h"
+
+#include "engine/scene/scene_object.h"
+
+namespace Tovin {
+
+static const Engine::RegisterComponent<FloatSceneViewer> registered;
+
+void FloatSceneViewer::OnFirstFrame() {
+    m_IconImg = Node().Get<Engine::Image>();
+    if (m_IconImg) m_IconImg->SetEnabled(false);
+}
+
+} // namespace Tovin

@@ -1,0 +1,234 @@
+#include "cash/rich_ox_mgr.h"
+
+#include "engine/storage/files.h"
+#include "framework/core/platform/device_info.h"
+#include "outside/cash_ledger.h"
+#include "tests/cash/cash_test.h"
+
+using namespace Tovin;
+using enum Outside::CashService::Fate;
+
+namespace {
+
+class RichOX : public CashTest {
+protected:
+    RichOX() { ServicesAbove::Install(std::make_unique<HeardEvents>(events)); }
+
+    // The keys of all events of the facade, and the country's, as they come.
+    void Listen() {
+        for (int key = 60001; key <= 60012; ++key)
+            EventSystem::S->Register(key, [this](int heard, Args) { keys.push_back(heard); });
+        EventSystem::S->Register(SDKEventID::OnWithDrawTaskSuccess,
+                                 [this](int heard, Args) { keys.push_back(heard); });
+        EventSystem::S->Register(SDKEventID::OnWithDrawTaskfail,
+                                 [this](int heard, Args) { keys.push_back(heard); });
+    }
+    std::vector<int> Keys() { return std::exchange(keys, {}); }
+    Texts Events() { return std::exchange(events, {}); }
+
+    Texts events;
+    std::vector<int> keys;
+};
+
+} // namespace
+
+// --- one call ---
+
+TEST_F(RichOX, AnswersOnTheMainThreadInOrderAndSurvivesWhatListenersThrow) {
+    using Callback = RichOXCallback<int>;
+    std::string heard;
+    const auto note = [&](const Callback::Respond& answer) {
+        heard += answer.success ? std::to_string(answer.result) : answer.msg;
+    };
+    const auto fail = [](const Callback::Respond&) { throw std::runtime_error("oops"); };
+    Callback::Make("a", {note, note})->OnSuccess(1);
+    Callback::Make("b", {fail, note})->OnSuccess(2);
+    Callback::Make("c", {note})->OnFailed(7, "x");
+    Callback::Make("QueryAssetInfo", {})->OnFailed(5405, "late");
+    Callback::Make("d", {})->OnSuccess(4);
+    EXPECT_EQ(heard, "");
+    EXPECT_TRUE(Logged("ox_respond_failed:QueryAssetInfo/code:5405/msg:late")) << "at once";
+    Step(2);
+    EXPECT_EQ(heard, "11x");
+    EXPECT_EQ(CountLogged("ox_callback_error:b/oops"), 1);
+    EXPECT_EQ(CountLogged("ox success "), 2);
+}
+
+// --- the start ---
+
+TEST_F(RichOX, StartsStepByStep) {
+    Listen();
+    Start("BR");
+    EXPECT_EQ(Keys(), (std::vector{60003, 60004, 60001, 60005, 60009, 60005, 60012}));
+    const Texts first = Events();
+    EXPECT_EQ(std::ranges::count(first, "login visitor"), 1);
+    EXPECT_EQ(std::ranges::count_if(first, [](auto& e) { return e.starts_with("c_ox_time_register once"); }),
+              1);
+    EXPECT_EQ(SDKConfig::S->richOXConfig.strategyId, 1002);
+    EXPECT_EQ(RichOXMgr::S->GetWithdrawTasks()[0].id, "br_cash_1");
+    const std::string account = RichOXMgr::S->userBeanInfo().id;
+
+    StartAgain(3600, "BR");
+    EXPECT_EQ(RichOXMgr::S->userBeanInfo().id, account);
+    EXPECT_EQ(std::ranges::count(Events(), "login visitor"), 0);
+    for (const std::string& line : log) {
+        EXPECT_EQ(line.find(account), line.npos) << line;
+        EXPECT_EQ(line.find(DeviceID::Get()), line.npos) << line;
+    }
+}
+
+TEST_F(RichOX, StaysAwayWhenItIsSwitchedOff) {
+    Listen();
+    Start("US", false);
+    PassLevels(1);
+    EXPECT_TRUE(RichOXMgr::S->userBeanInfo().id.empty());
+    EXPECT_EQ(Keys(), std::vector<int>());
+    EXPECT_FALSE(Engine::Files::Exists(Outside::CashLedger::File()));
+    const auto& pay = *SmallPaymentMgr::S;
+    EXPECT_FALSE(pay.isSmallPaymentActive || pay.isDiamondPaymentActive || pay.isPiggyBankActive);
+}
+
+TEST_F(RichOX, TellsOnceWhenItDoesntStartAndGoesOnLater) {
+    const struct {
+        const char* call;
+        Outside::CashService::Fate fate;
+        int toasts;
+        bool recovers; // at the next question
+    } cases[]{{"Start", Refused, 1, false},
+              {"Start", LostAnswer, 0, false},
+              {"RegisterVisitor", Refused, 1, false},
+              {"Fetch", Refused, 1, true},
+              {"QueryAssetInfo", Refused, 0, false}};
+    for (const auto& [call, fate, toasts, recovers] : cases) {
+        SCOPED_TRACE(call);
+        CashService::Decide(call, fate);
+        const Toasts screen;
+        Start();
+        EXPECT_EQ(Toasts::Shown().size() / std::string("Please check your network!").size(), toasts);
+        EXPECT_FALSE(RichOXMgr::S->isReady());
+        CashService::ForgetScript();
+        RichOXMgr::S->GetWithdrawTasks();
+        Settle();
+        EXPECT_EQ(RichOXMgr::S->isReady(), recovers);
+        Kill();
+        Engine::Files::DeleteFolder(dataFolder.Path() + "/cache");
+        Engine::Application::BeginRun();
+    }
+}
+
+// --- missions and cash-outs ---
+
+TEST_F(RichOX, UpdatesBalancesBeforeOrAfterTheCaller) {
+    Start();
+    Listen();
+    const auto tell = [this](const auto&) { keys.push_back(RichOXMgr::S->GetDiamondCount()); };
+    const std::vector<int> none;
+    RichOXMgr::S->DoVariableMission("10009", 12.9, tell);
+    EXPECT_EQ(Keys(), none) << "never inside the call";
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{60005, 60012, 12}));
+    EXPECT_EQ(RichOXMgr::S->GetAssetCount("diamond"), 12.9);
+    RichOXMgr::S->DoMission("10006", tell);
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{12, 60005, 60012}));
+    RichOXMgr::S->DoCustomRulesMission("10003", "extra", tell);
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{12, 60005, 60011, 60012}));
+    RichOXMgr::S->DoCustomRulesMission("10003", tell);
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{12, 60005}));
+    RichOXMgr::S->DoMission("nothing", tell);
+    Settle();
+    EXPECT_EQ(Keys(), std::vector{12});
+}
+
+TEST_F(RichOX, TellsTrueBalancesInWhateverOrderAnswersCome) {
+    Start();
+    CashService::Hold(true);
+    for (const int diamonds : {10, 20}) RichOXMgr::S->DoVariableMission("10009", diamonds);
+    EXPECT_EQ(CashService::Held(), (Texts{"DoVariableMission", "DoVariableMission"}));
+    CashService::LetGo(1);
+    Step(2);
+    CashService::LetGo(0);
+    Step(2);
+    EXPECT_EQ(Diamonds(), 30);
+}
+
+TEST_F(RichOX, CashesOutOneAtATime) {
+    Start();
+    PassLevels(5);
+    Listen();
+    Events();
+    int answers = 0;
+    const auto count = [&](const auto& answer) { answers += answer.success ? 1 : 100; };
+    const auto cashOut = [&] {
+        RichOXMgr::S->OverseaWithdraw("world_cash_1", "PAYPAL", "someone@example.com", "someone@example.com",
+                                      count);
+    };
+    for (int i = 0; i < 3; ++i) cashOut();
+    EXPECT_TRUE(RichOXMgr::S->IsWithdrawing("world_cash_1"));
+    Settle();
+    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(Keys(), (std::vector{60006, 60005}));
+    EXPECT_EQ(Events(), Texts{"withdraw world_cash_1_1"});
+    EXPECT_DOUBLE_EQ(Cash(), 0.1);
+    cashOut(); // the service remembers
+    Settle();
+    EXPECT_EQ(answers, 101);
+    EXPECT_EQ(Events(), Texts{"withdraw failed world_cash_1 阶梯"});
+
+    PassLevels(10);
+    Keys();
+    RichOXMgr::S->GlobalWithdraw("world_cash_2", "me", "PS_W", "0");
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{60006, int(SDKEventID::OnWithDrawTaskSuccess), 60005}));
+    RichOXMgr::S->GlobalWithdraw("world_cash_2", "me", "PS_W", "0");
+    Settle();
+    EXPECT_EQ(Keys(), std::vector{int(SDKEventID::OnWithDrawTaskfail)});
+
+    const std::string books = Engine::Files::ReadWhole(Outside::CashLedger::File()).value_or("");
+    for (const std::string& line : log) EXPECT_EQ(line.find("someone@"), line.npos) << line;
+    EXPECT_EQ(books.find("someone@"), books.npos);
+}
+
+// --- the piggy bank ---
+
+TEST_F(RichOX, ComparesThePlayersDayWithThatOfTheService) {
+    constexpr int64_t kHour = 3600, kDay = 24 * kHour;
+    const struct {
+        int zone;        // hours ahead of UTC
+        int64_t updated; // seconds before now, which is 2026-12-25 17:10 UTC
+        bool isAnother;
+    } cases[]{
+        {7, 40 * 60, false}, // late on the 25th there; now it is the 26th, but not in UTC
+        {0, kDay, true},
+        {0, kHour, false},
+        {0, 30 * kDay, true}, // on the 25th, but of November
+    };
+    for (const auto& [zone, updated, isAnother] : cases) {
+        Engine::Clock::DriveByHand(kStart + (5 * kHour + 10 * 60) * Engine::Clock::kTicksPerSecond,
+                                   zone * static_cast<int>(kHour));
+        const int64_t now = (Engine::Clock::UtcTicks() - Engine::Clock::kUnixEpochTicks) / 10'000;
+        EXPECT_EQ(RichOXMgr::IsAnotherDay(now - updated * 1000), isAnother) << zone << " " << updated;
+    }
+}
+
+TEST_F(RichOX, EmptiesThePiggyBankTheNextDay) {
+    Start();
+    Listen();
+    RichOXMgr::S->DoVariableMission("10007", 8);
+    RichOXMgr::S->QueryPiggyBankList();
+    Settle();
+    EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20);
+    EXPECT_FALSE(SmallPaymentMgr::S->piggyBankCanGet);
+    EXPECT_FALSE(RichOXMgr::S->CheckPiggyBankCanDraw(9));
+    StartAgain(24 * 3600);
+    Listen();
+    Keys();
+    EXPECT_TRUE(SmallPaymentMgr::S->piggyBankCanGet);
+    RichOXMgr::S->PiggyBankWithdraw(1);
+    Settle();
+    EXPECT_EQ(Keys(), (std::vector{60010, 60009, 60005}));
+    EXPECT_EQ(Diamonds(), 20);
+    EXPECT_FALSE(SmallPaymentMgr::S->piggyBankCanGet);
+}
