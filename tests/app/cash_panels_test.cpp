@@ -7,6 +7,7 @@
 #include "engine/ui/text.h"
 #include "framework/core/config/sdk_config.h"
 #include "framework/core/platform/services_above.h"
+#include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_event_id.h"
