@@ -62,8 +62,8 @@ void AccountPanel::Send(const std::string& channel, const std::string& name, con
         const std::string code = std::to_string(answer.code);
         Tovin::ServicesAbove::Analysis().CustomEventDic(
             "c_withdraw_fail", {{"code", code}, {"msg", answer.msg}, {"Type", code}});
-        constexpr int kNotEnough = 5411, kNotPossible = 5500;
-        const bool isFinal = answer.code == kNotEnough || answer.code == kNotPossible;
+        using Outside::CashService;
+        const bool isFinal = answer.code == CashService::kNotEnough || answer.code == CashService::kUsedUp;
         Tovin::UIMgrExtend::ShowMessage(prefix + (isFinal ? "Enter_account_error2" : "Enter_account_error1"));
     };
     RichOXMgr::S->OverseaWithdraw(m_WithdrawID, channel, name, m_InputId->GetText(), onAnswer, remark);
