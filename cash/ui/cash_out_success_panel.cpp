@@ -2,6 +2,6 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<CashOutSuccessPanel> registered;
+static const Engine::RegisterComponent<CashOutSuccessPanel> registeredCashOutSuccessPanel;
 
 } // namespace Corvanta::Game

@@ -11,7 +11,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::SDKEventID;
 
-static const Engine::RegisterComponent<CashoutBtn> registered;
+static const Engine::RegisterComponent<CashoutBtn> registeredCashoutBtn;
 
 void CashoutBtn::OnWake() {
     Listen(SDKEventID::UpdateCashoutBtnShow, Bind<&CashoutBtn::UpdateCashoutBtnShow>(this));

@@ -8,7 +8,7 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<CashoutPanelDanaOvo> registered;
+static const Engine::RegisterComponent<CashoutPanelDanaOvo> registeredCashoutPanelDanaOvo;
 
 void CashoutPanelDanaOvo::OnUIInit() {
     AccountPanel::OnUIInit();

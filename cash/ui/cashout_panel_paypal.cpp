@@ -5,7 +5,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<CashoutPanelPaypal> registered;
+static const Engine::RegisterComponent<CashoutPanelPaypal> registeredCashoutPanelPaypal;
 
 void CashoutPanelPaypal::OnUIInit() {
     AccountPanel::OnUIInit();

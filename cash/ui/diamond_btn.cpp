@@ -11,7 +11,7 @@ namespace Corvanta::Game {
 
 using Tovin::SDKEventID;
 
-static const Engine::RegisterComponent<DiamondBtn> registered;
+static const Engine::RegisterComponent<DiamondBtn> registeredDiamondBtn;
 
 void DiamondBtn::OnWake() {
     const auto update = Tovin::Bind<&DiamondBtn::OnIsControlChanged>(this);

@@ -17,7 +17,7 @@ using Engine::Tweens;
 using Tovin::Ref;
 using Tovin::SceneObject;
 
-static const Engine::RegisterComponent<DiamondFlight> registered;
+static const Engine::RegisterComponent<DiamondFlight> registeredDiamondFlight;
 
 // Over all panels, under toasts.
 static Ref<DiamondFlight> Sky() {

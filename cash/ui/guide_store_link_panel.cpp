@@ -13,7 +13,7 @@ using Tovin::BrazilpaymentCtl;
 using Tovin::CountryCodeISO;
 using Tovin::TDLanguageTable;
 
-static const Engine::RegisterComponent<GuideStoreLinkPanel> registered;
+static const Engine::RegisterComponent<GuideStoreLinkPanel> registeredGuideStoreLinkPanel;
 
 static bool IsIn(CountryCodeISO country) { return Tovin::CountryMgr::S->countryCodeISO() == country; }
 

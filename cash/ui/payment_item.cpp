@@ -9,8 +9,8 @@ namespace Corvanta::Game {
 using Tovin::SmallCashoutTaskKind;
 using Tovin::TDLanguageTable;
 
-static const Engine::RegisterComponent<SmallPaymentItem> registeredForCash;
-static const Engine::RegisterComponent<DimondPaymentItem> registeredForDiamonds;
+static const Engine::RegisterComponent<SmallPaymentItem> registeredSmallPaymentItem;
+static const Engine::RegisterComponent<DimondPaymentItem> registeredDimondPaymentItem;
 
 void PaymentItem::OnWake() {
     Node().Get<Engine::Button>()->onClick.Add(Tovin::Bind<&PaymentItem::OnBtnClick>(this));

@@ -17,8 +17,8 @@ using Tovin::SmallCashoutTaskKind;
 using Tovin::SmallPaymentBase;
 using Tovin::TDLanguageTable;
 
-static const Engine::RegisterComponent<SmallPaymenView> registeredForCash;
-static const Engine::RegisterComponent<DimondPaymentView> registeredForDiamonds;
+static const Engine::RegisterComponent<SmallPaymenView> registeredSmallPaymenView;
+static const Engine::RegisterComponent<DimondPaymentView> registeredDimondPaymentView;
 
 void PaymentView::OnPanelOpen(PaymentKind selected) {
     // After SmallPaymentMgr, which marks the tier as used.

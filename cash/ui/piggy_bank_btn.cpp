@@ -13,7 +13,7 @@ using Tovin::Bind;
 using Tovin::SDKEventID;
 using Tovin::Timer;
 
-static const Engine::RegisterComponent<PiggyBankBtn> registered;
+static const Engine::RegisterComponent<PiggyBankBtn> registeredPiggyBankBtn;
 
 void PiggyBankBtn::OnWake() {
     const auto update = Bind<&PiggyBankBtn::OnIsControlChanged>(this);

@@ -15,7 +15,7 @@ using Tovin::RichOXMgr;
 using Tovin::Timer;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<PiggyBankPanel> registered;
+static const Engine::RegisterComponent<PiggyBankPanel> registeredPiggyBankPanel;
 
 void PiggyBankPanel::OnUIInit() {
     CashPopup::OnUIInit();

@@ -13,7 +13,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::CountryCodeISO;
 
-static const Engine::RegisterComponent<ReviewPanel> registered;
+static const Engine::RegisterComponent<ReviewPanel> registeredReviewPanel;
 
 static constexpr const char* kHasRate = "HasRate";
 

@@ -26,7 +26,7 @@ using Tovin::UIID;
 using Tovin::UIMgr;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<RewardCashPanel> registered;
+static const Engine::RegisterComponent<RewardCashPanel> registeredRewardCashPanel;
 
 // Stored once the player has seen the panel: the free doubling is gone, used or not. Its value says nothing.
 static constexpr const char* kHasBeenOpen = "IsFirstOpenRewardCashPanel";

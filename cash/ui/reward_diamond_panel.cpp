@@ -7,7 +7,7 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<RewardDiamondPanel> registered;
+static const Engine::RegisterComponent<RewardDiamondPanel> registeredRewardDiamondPanel;
 
 void RewardDiamondPanel::OnUIInit() {
     CashPopup::OnUIInit();

@@ -18,7 +18,7 @@ using Tovin::UIID;
 using Tovin::UIMgr;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<SmallpaymentPanel> registered;
+static const Engine::RegisterComponent<SmallpaymentPanel> registeredSmallpaymentPanel;
 
 void SmallpaymentPanel::Open(PaymentKind kind) {
     SmallPaymentMgr::S->curPaymentKind = kind;

@@ -12,9 +12,9 @@ using Tovin::Bind;
 using Tovin::BrazilWalletPageType;
 using Tovin::TDLanguageTable;
 
-static const Engine::RegisterComponent<WalletPagePanel> registered;
+static const Engine::RegisterComponent<WalletPagePanel> registeredWalletPagePanel;
 
-static const bool listens = [] {
+static const bool listensForWalletPages = [] {
     WalletPages::OnOpen(
         [](int page) { Tovin::UIMgr::S->OpenTopPanel(Tovin::SDKUI::WalletPagePanel, {}, {page}); });
     return true;
