@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<FloatSceneViewer> registered;
+static const Engine::RegisterComponent<FloatSceneViewer> registeredFloatSceneViewer;
 
 void FloatSceneViewer::OnFirstFrame() {
     m_IconImg = Node().Get<Engine::Image>();

@@ -15,7 +15,7 @@ using Tovin::Log;
 using Tovin::RichOXMgr;
 using Tovin::RichOXSaveDataHandler;
 
-static const Engine::RegisterComponent<RichOXDemo> registered;
+static const Engine::RegisterComponent<RichOXDemo> registeredRichOXDemo;
 
 namespace {
 

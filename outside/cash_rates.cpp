@@ -4,7 +4,7 @@
 
 namespace Outside {
 
-static const Engine::RegisterConfigAsset<CashRates> registered;
+static const Engine::RegisterConfigAsset<CashRates> registeredCashRates;
 
 const CashRate* CashRates::Find(int strategy) const {
     const auto found = std::ranges::find(strategies, strategy, &CashRate::strategy);

@@ -65,7 +65,7 @@ template <class T, class Work> void Call(const char* call, Receiver<T> to, Work 
 }
 
 // Of what needs no work.
-template <class T, class Make> void Tell(const char* call, Receiver<T> to, Make make) {
+template <class T, class Make> void AnswerWith(const char* call, Receiver<T> to, Make make) {
     Call<T>(call, std::move(to), [make] {
         make(); // a refusal comes now
         return make;
@@ -101,10 +101,10 @@ OXUserInfo Account() { return Ledger().Account(Session::Current().deviceId, s_Co
 // --- the strategy ---
 
 void CashStrategy::Fetch(Receiver<OXStrategyConfig> to) {
-    Tell("Fetch", std::move(to), [] { return Ledger().Offers(Session::Current().strategyId); });
+    AnswerWith("Fetch", std::move(to), [] { return Ledger().Offers(Session::Current().strategyId); });
 }
 void CashStrategy::QueryAssetInfo(Receiver<OXAssetsInfo> to) {
-    Tell("QueryAssetInfo", std::move(to), [] { return Ledger().Assets(); });
+    AnswerWith("QueryAssetInfo", std::move(to), [] { return Ledger().Assets(); });
 }
 
 void CashStrategy::DoMission(const std::string& id, Receiver<OXMissionResult> to) {
@@ -118,11 +118,11 @@ void CashStrategy::DoCustomRulesMission(const std::string& id, const std::string
     CompleteMission("DoCustomRulesMission", id, 0, std::move(to));
 }
 void CashStrategy::QueryMissions(const std::vector<std::string>& ids, Receiver<OXMissionProgress> to) {
-    Tell("QueryMissions", std::move(to), [ids] { return Ledger().Missions(ids); });
+    AnswerWith("QueryMissions", std::move(to), [ids] { return Ledger().Missions(ids); });
 }
 void CashStrategy::Transform(const std::string& exchangeId, std::optional<double>,
                              Receiver<OXTransformResult> to) {
-    Tell("Transform", std::move(to), [exchangeId]() -> OXTransformResult {
+    AnswerWith("Transform", std::move(to), [exchangeId]() -> OXTransformResult {
         throw CashRefusal{CashService::kUnknown, "No exchange " + exchangeId};
     });
 }
@@ -147,7 +147,7 @@ void CashService::SetDeviceId(const std::string& id) { Session::Current().device
 void CashService::Subscribe(EventListener listener) { Session::Current().listener = std::move(listener); }
 
 void CashService::Start(const std::string&, Receiver<bool> to) {
-    Outside::Tell("Start", std::move(to), [] {
+    AnswerWith("Start", std::move(to), [] {
         if (!Outside::Ledger().IsInOrder()) throw CashRefusal{kOutOfOrder, "The books can't be opened"};
         return true;
     });
@@ -155,29 +155,27 @@ void CashService::Start(const std::string&, Receiver<bool> to) {
 
 void CashService::SetUserId(const std::string&) {}
 void CashService::RegisterVisitor(Receiver<OXUserInfo> to) {
-    Outside::Tell("RegisterVisitor", std::move(to), Account);
+    AnswerWith("RegisterVisitor", std::move(to), Account);
 }
-void CashService::GetUserInfo(Receiver<OXUserInfo> to) {
-    Outside::Tell("GetUserInfo", std::move(to), Account);
-}
+void CashService::GetUserInfo(Receiver<OXUserInfo> to) { AnswerWith("GetUserInfo", std::move(to), Account); }
 void CashService::BindAccount(const std::string&, const std::string&, const std::string&,
                               Receiver<OXUserInfo> to) {
-    Outside::Tell("BindAccount", std::move(to), Account);
+    AnswerWith("BindAccount", std::move(to), Account);
 }
 void CashService::GetUsers(const std::vector<std::string>& ids, Receiver<std::vector<OXUserInfo>> to) {
-    Outside::Tell("GetUsers", std::move(to), [ids] {
+    AnswerWith("GetUsers", std::move(to), [ids] {
         const OXUserInfo player = Account();
         return std::ranges::count(ids, player.id) > 0 ? std::vector{player} : std::vector<OXUserInfo>();
     });
 }
 void CashService::GetRanking(int, int, int, Receiver<std::vector<OXUserInfo>> to) {
-    Outside::Tell("GetRanking", std::move(to), [] { return std::vector{Account()}; });
+    AnswerWith("GetRanking", std::move(to), [] { return std::vector{Account()}; });
 }
 void CashService::GetUserToken(Receiver<std::string> to) {
-    Outside::Tell("GetUserToken", std::move(to), [] { return std::string("simulated"); });
+    AnswerWith("GetUserToken", std::move(to), [] { return std::string("simulated"); });
 }
 void CashService::Logout(Receiver<bool> to) {
-    Outside::Tell("Logout", std::move(to), [] { return true; });
+    AnswerWith("Logout", std::move(to), [] { return true; });
 }
 void CashService::ReportAppEvent(const std::string& name, const std::string& value) {
     EventLog::Write("cash", name, {{"value", value}});
@@ -193,8 +191,8 @@ std::shared_ptr<CashStrategy> CashService::Strategy(int id) {
 }
 
 void CashService::QueryPiggyBanks(Receiver<std::vector<OXPiggyBank>> to) {
-    Outside::Tell("QueryPiggyBanks", std::move(to),
-                  [] { return Outside::Ledger().PiggyBanks(Session::Current().strategyId); });
+    AnswerWith("QueryPiggyBanks", std::move(to),
+               [] { return Outside::Ledger().PiggyBanks(Session::Current().strategyId); });
 }
 void CashService::PiggyBankWithdraw(int id, Receiver<bool> to) {
     Call<bool>("PiggyBankWithdraw", std::move(to), [&] {

@@ -6,7 +6,7 @@
 namespace Outside {
 namespace {
 
-template <class T> void Tell(const char* call, Receiver<T> to, T result) {
+template <class T> void Grant(const char* call, Receiver<T> to, T result) {
     ServiceDesk::Current().Answer(call, [=] { to->OnSuccess(result); });
 }
 const SocialScript& Script() { return SocialScript::Current(); }
@@ -27,7 +27,7 @@ SocialScript& SocialScript::Current() {
 
 void ShareModule::Start() {}
 void ShareModule::GetInstallParams(Receiver<OXTable> to) {
-    Tell("GetInstallParams", std::move(to), Script().installParams);
+    Grant("GetInstallParams", std::move(to), Script().installParams);
 }
 void ShareModule::GenShareUrl(const std::string& url, const OXTable& params, Receiver<std::string> to) {
     if (Script().shareFailure != 0) {
@@ -36,7 +36,7 @@ void ShareModule::GenShareUrl(const std::string& url, const OXTable& params, Rec
     }
     std::string link = url;
     for (const auto& [key, value] : params) link += (link == url ? "?" : "&") + key + "=" + value;
-    Tell("GenShareUrl", std::move(to), link);
+    Grant("GenShareUrl", std::move(to), link);
 }
 std::string ShareModule::GetQRCodeBytes(const std::string&, int, int) { return {}; }
 void ShareModule::Report(const std::string& step) { EventLog::Write("share", step, {}); }
@@ -44,61 +44,61 @@ void ShareModule::Report(const std::string& step) { EventLog::Write("share", ste
 // --- the sect ---
 
 void SectModule::GetSettings(Receiver<OXSectSettings> to) {
-    Tell("GetSettings", std::move(to), OXSectSettings());
+    Grant("GetSettings", std::move(to), OXSectSettings());
 }
-void SectModule::GetInfo(Receiver<OXSectInfo> to) { Tell("GetInfo", std::move(to), Script().sect); }
+void SectModule::GetInfo(Receiver<OXSectInfo> to) { Grant("GetInfo", std::move(to), Script().sect); }
 void SectModule::BindInviter(const std::string&, Receiver<bool> to) {
-    Tell("BindInviter", std::move(to), true);
+    Grant("BindInviter", std::move(to), true);
 }
-void SectModule::GetStatus(Receiver<int> to) { Tell("GetStatus", std::move(to), 0); }
+void SectModule::GetStatus(Receiver<int> to) { Grant("GetStatus", std::move(to), 0); }
 void SectModule::GetApprentices(int level, Receiver<std::vector<OXApprentice>> to) {
-    Tell("GetApprentices", std::move(to), ApprenticesOf(level));
+    Grant("GetApprentices", std::move(to), ApprenticesOf(level));
 }
 void SectModule::GetApprentices(int level, int, int, Receiver<std::vector<OXApprentice>> to) {
     GetApprentices(level, std::move(to));
 }
 void SectModule::GetApprentice(const std::string& uid, Receiver<OXApprentice> to) {
-    Tell("GetApprentice", std::move(to), OXApprentice{uid});
+    Grant("GetApprentice", std::move(to), OXApprentice{uid});
 }
 void SectModule::GenContribution(int, Receiver<OXContribution> to) {
-    Tell("GenContribution", std::move(to), Script().contribution);
+    Grant("GenContribution", std::move(to), Script().contribution);
 }
 void SectModule::GetContribution(const std::string&, Receiver<OXContribution> to) {
-    Tell("GetContribution", std::move(to), Script().contribution);
+    Grant("GetContribution", std::move(to), Script().contribution);
 }
 void SectModule::GetAllContribution(Receiver<OXContribution> to) {
-    Tell("GetAllContribution", std::move(to), Script().contribution);
+    Grant("GetAllContribution", std::move(to), Script().contribution);
 }
 void SectModule::GetInviteAward(int, Receiver<OXSectAward> to) {
-    Tell("GetInviteAward", std::move(to), Script().award);
+    Grant("GetInviteAward", std::move(to), Script().award);
 }
 void SectModule::GetInviteAwardList(Receiver<std::vector<OXInviteAward>> to) {
-    Tell("GetInviteAwardList", std::move(to), std::vector<OXInviteAward>());
+    Grant("GetInviteAwardList", std::move(to), std::vector<OXInviteAward>());
 }
 void SectModule::GetContributionByDay(int, int, Receiver<OXTable> to) {
-    Tell("GetContributionByDay", std::move(to), OXTable());
+    Grant("GetContributionByDay", std::move(to), OXTable());
 }
 void SectModule::GetRedPackets(Receiver<std::vector<OXRedPacket>> to) {
-    Tell("GetRedPackets", std::move(to), std::vector<OXRedPacket>());
+    Grant("GetRedPackets", std::move(to), std::vector<OXRedPacket>());
 }
 void SectModule::GetRedPackets(int, int, Receiver<std::vector<OXRedPacket>> to) {
     GetRedPackets(std::move(to));
 }
 void SectModule::Transform(Receiver<OXContribution> to) {
-    Tell("Transform", std::move(to), Script().contribution);
+    Grant("Transform", std::move(to), Script().contribution);
 }
 
 // --- the chat ---
 
 void ChatModule::SetInterval(int) {}
 void ChatModule::GetGroupInfo(Receiver<OXChatGroup> to) {
-    Tell("GetGroupInfo", std::move(to), OXChatGroup());
+    Grant("GetGroupInfo", std::move(to), OXChatGroup());
 }
 void ChatModule::GetMessages(const std::string&, int, Receiver<std::vector<OXChatMessage>> to) {
-    Tell("GetMessages", std::move(to), std::vector<OXChatMessage>());
+    Grant("GetMessages", std::move(to), std::vector<OXChatMessage>());
 }
 void ChatModule::Post(const std::string&, const OXChatMessage&, Receiver<bool> to) {
-    Tell("Post", std::move(to), true);
+    Grant("Post", std::move(to), true);
 }
 
 } // namespace Outside

@@ -9,10 +9,10 @@
 namespace Outside {
 namespace {
 
-std::function<void(int page)> s_Listener;
+std::function<void(int page)> s_PageListener;
 AndroidObject s_Callback; // the game's
 
-void Answer(const char* outcome) {
+void TellOfWallet(const char* outcome) {
     ServiceDesk::Current().Answer("Wallet", [outcome] { s_Callback.Call(outcome); });
 }
 
@@ -23,7 +23,7 @@ const bool served = [] {
     });
     AndroidBridge::Serve(WalletPages::ActivityName() + ".start", [](const AndroidArgs& args) {
         const int page = args[1].Get<int>();
-        if (s_Listener) s_Listener(page);
+        if (s_PageListener) s_PageListener(page);
         else if (page == 0) WalletPages::Link();
         return AndroidValue();
     });
@@ -35,16 +35,16 @@ const bool served = [] {
 std::string WalletPages::ActivityName() {
     return Engine::Application::Identifier() + ".BRWalletAuthActivity";
 }
-void WalletPages::OnOpen(std::function<void(int page)> listener) { s_Listener = std::move(listener); }
+void WalletPages::OnOpen(std::function<void(int page)> listener) { s_PageListener = std::move(listener); }
 
 void WalletPages::Link() {
     try {
         CashService::Ledger().LinkWallet("ps");
-        Answer("onSuccess");
+        TellOfWallet("onSuccess");
     } catch (const CashRefusal&) {
         Refuse();
     }
 }
-void WalletPages::Refuse() { Answer("onFailed"); }
+void WalletPages::Refuse() { TellOfWallet("onFailed"); }
 
 } // namespace Outside
