@@ -3,10 +3,11 @@
 #include <cstdio>
 #include <filesystem>
 #include <functional>
+#include <set>
 #include <stdexcept>
 
 #include "app/data_folder.h"
-#include "cash/small_payment_mgr.h"
+#include "cash/ui/piggy_bank_state.h"
 #include "engine/backend/window.h"
 #include "engine/base/application.h"
 #include "engine/base/background.h"
@@ -143,8 +144,9 @@ private:
         Wait(1.5);
         Take("piggy-bank-today");
         Tap(UIID::PiggyBankPanel, "Window/Close");
+        Wait(1);
         Engine::Clock::Advance(24 * 60 * 60);
-        Until("a full piggy bank", [] { return SmallPaymentMgr::S->piggyBankCanGet; });
+        Until("a full piggy bank", PiggyBankState::CanBeEmptied);
         Tap(UIID::MainGamePanel, "BtnPiggyBank/Card");
         Wait(1.5);
         Take("piggy-bank-tomorrow");

@@ -41,14 +41,14 @@ void PiggyBankPanel::OnClose() {
 void PiggyBankPanel::OnUpdatePiggyBankShow(int, Tovin::Args) {
     m_TextNum->SetText(PiggyBankState::Amount());
     m_TextBtnClaim->SetText(PiggyBankState::Title());
-    m_BtnClaim->SetInteractable(SmallPaymentMgr::S->piggyBankCanGet && !IsLeaving());
+    m_BtnClaim->SetInteractable(PiggyBankState::CanBeEmptied() && !IsLeaving());
 }
 
 void PiggyBankPanel::OnBtnClaimClick() {
     if (IsLeaving()) return;
     Leave();
     const int bank = SmallPaymentMgr::S->curPiggyBankId;
-    if (!RichOXMgr::S->CheckPiggyBankCanDraw(bank)) return UIMgrExtend::ShowMessage("Piggy_bank_hint");
+    if (!PiggyBankState::CanBeEmptied()) return UIMgrExtend::ShowMessage("Piggy_bank_hint");
     RichOXMgr::S->PiggyBankWithdraw(bank, [](const auto& answer) {
         // Diamonds fly only if there are any.
         if (answer.success) {

@@ -11,10 +11,16 @@ static int Diamonds() {
     return bank ? static_cast<int>(bank->prizeAmount) : 0;
 }
 
+// Asked anew each time, as midnight comes without the service saying so.
+bool CanBeEmptied() {
+    return SmallPaymentMgr::S->isPiggyBankActive && Diamonds() > 0 &&
+           Tovin::RichOXMgr::S->CheckPiggyBankCanDraw(SmallPaymentMgr::S->curPiggyBankId);
+}
+
 std::string Amount() { return std::to_string(Diamonds()); }
 
 std::string Title() {
-    if (SmallPaymentMgr::S->piggyBankCanGet) return Tovin::TDLanguageTable::Get("Piggy_bank_button_get");
+    if (CanBeEmptied()) return Tovin::TDLanguageTable::Get("Piggy_bank_button_get");
     if (Diamonds() == 0) return "Loading...";
     constexpr int kDay = 24 * 60 * 60;
     const auto now = Tovin::DateTime::UtcNow();

@@ -164,6 +164,7 @@ void RewardCashPanel::ShowButtons() {
     m_VideoIcon->SetActive(m_Doubling == Doubling::Offered);
     // Then both would say the same.
     m_BtnClose->Node().SetActive(!(isOver && hasAmount));
+    m_ObjYours->SetActive(isOver && hasAmount);
     m_TextClose->SetText(TDLanguageTable::Get(hasAmount ? "LevelAward_button" : "Continue"));
 }
 

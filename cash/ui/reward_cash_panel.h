@@ -24,6 +24,7 @@ public:
         v("m_TextClose", m_TextClose);
         v("m_VideoIcon", m_VideoIcon);
         v("m_LoadNode", m_LoadNode);
+        v("m_ObjYours", m_ObjYours);
         v("m_CashFly", m_CashFly);
         v("m_ToastRoot", m_ToastRoot);
         v("m_FlyCashSpawn", m_FlyCashSpawn);
@@ -74,6 +75,7 @@ private:
     Tovin::Ref<Engine::Button> m_BtnClaim, m_BtnClose;
     Tovin::Ref<Engine::Text> m_TextTitle, m_TextNum, m_TextClaim, m_TextClose;
     Tovin::Ref<Tovin::SceneObject> m_VideoIcon;
+    Tovin::Ref<Tovin::SceneObject> m_ObjYours; // takes the close button's place when there is only to collect
     Tovin::Ref<Tovin::SceneObject> m_LoadNode; // while there is no amount
     Tovin::Ref<Engine::Image> m_CashFly;       // the template of what flies to the counter
     Tovin::Ref<Tovin::SceneObject> m_ToastRoot, m_FlyCashSpawn;
