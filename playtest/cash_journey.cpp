@@ -56,6 +56,10 @@ public:
         Engine::Application::SetSeed(1);
         Engine::Application::BeginRun();
         Engine::Console::SetPrinting(false);
+        m_Subscription = Engine::Console::Subscribe([](Engine::Console::Kind kind, const std::string& text) {
+            if (kind == Engine::Console::Kind::Error || kind == Engine::Console::Kind::Exception)
+                std::fprintf(stderr, "%s\n", text.c_str());
+        });
         if (!journey.pictures.empty()) {
             std::filesystem::create_directories(journey.pictures);
             Engine::Window::OpenOffscreen(journey.size);
@@ -68,6 +72,7 @@ public:
     }
     ~Guest() {
         Engine::FrameLoop::ShutDown();
+        Engine::Console::Unsubscribe(m_Subscription);
         Engine::Window::Close();
     }
 
@@ -250,9 +255,12 @@ private:
     }
 
     void Until(const std::string& what, const std::function<bool()>& isSo) {
-        constexpr double kPatience = 600;
+        constexpr double kPatience = 300;
         for (double passed = 0; !isSo(); passed += kFrame) {
-            if (passed > kPatience) throw std::runtime_error("There is not " + what);
+            if (passed > kPatience) {
+                Take("the-end");
+                throw std::runtime_error("There is not " + what);
+            }
             LeaveAd();
             Step();
         }
@@ -288,7 +296,7 @@ private:
         Input::Feed(Engine::Touch::Phase::Began, place);
         Wait(0.08);
         Input::Feed(Engine::Touch::Phase::Ended, place);
-        Wait(0.2);
+        Wait(0.6); // the next tap may come too soon for the game
     }
 
     void Take(const std::string& name) {
@@ -301,6 +309,7 @@ private:
 
     const CashJourney m_Journey;
     const DataFolder m_Data;
+    int m_Subscription = 0;
     std::set<std::string> m_Taken;
 };
 

@@ -19,6 +19,8 @@ void AccountPanel::Tell(const char* key) const { Tovin::UIMgrExtend::ShowMessage
 
 void AccountPanel::OnUIInit() {
     m_BtnSend->onClick.Add(Bind<&AccountPanel::OnBtnCashOutClick>(this));
+    m_BtnBg->Node().MoveToBack();
+    m_BtnBg->onClick.Add(Bind<&AccountPanel::ClosePanel>(this));
     m_SuccessBox.Init(languagePrefix, Bind<&AccountPanel::ClosePanel>(this));
 }
 

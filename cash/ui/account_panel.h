@@ -15,6 +15,7 @@ public:
         AbstractPanel::Fields(v);
         v("m_InputId", m_InputId);
         v("m_InputIdAgain", m_InputIdAgain);
+        v("m_BtnBg", m_BtnBg);
         v("m_CashOutSucGo", m_CashOutSucGo);
         m_SuccessBox.Fields(v);
     }
@@ -48,6 +49,7 @@ private:
     void OnWithDrawTaskSuccess(int key, Tovin::Args args);
     void Forget();
 
+    Tovin::Ref<Engine::Button> m_BtnBg; // all around the window
     Tovin::Ref<Tovin::SceneObject> m_CashOutSucGo; // the success box
     SuccessBox m_SuccessBox;
 };

@@ -18,8 +18,7 @@ void CashoutPanelDanaOvo::OnUIInit() {
     m_TxtInputNameNotice->SetText(TextOf("Enter_account_name"));
     m_TxtInputIdNotice->SetText(TextOf("Enter_account_id"));
     m_TxtInputIdNoticeAgain->SetText(TextOf("Enter_account_idagain"));
-    for (const auto& button : {m_BtnBg, m_BtnClose})
-        button->onClick.Add(Bind<&CashoutPanelDanaOvo::ClosePanel>(this));
+    m_BtnClose->onClick.Add(Bind<&CashoutPanelDanaOvo::ClosePanel>(this));
     m_ChannelToggleList.front()->onValueChanged.Add(Bind<&CashoutPanelDanaOvo::OnToggle1Change>(this));
     OnToggle1Change(Chosen() == Channel::Dana);
 }

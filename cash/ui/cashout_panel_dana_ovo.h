@@ -24,7 +24,6 @@ public:
         v("m_InputName", m_InputName);
         v("m_InputNameGo", m_InputNameGo);
         v("m_Window", m_Window);
-        v("m_BtnBg", m_BtnBg);
         v("m_BtnClose", m_BtnClose);
     }
 
@@ -46,7 +45,7 @@ private:
     Tovin::Ref<Engine::InputField> m_InputName;
     Tovin::Ref<Tovin::SceneObject> m_InputNameGo; // the name and its notice; DANA needs none
     Tovin::Ref<Tovin::SceneObject> m_Window;      // has room for the name only while it is asked for
-    Tovin::Ref<Engine::Button> m_BtnBg, m_BtnClose;
+    Tovin::Ref<Engine::Button> m_BtnClose;
 };
 
 } // namespace Corvanta::Game

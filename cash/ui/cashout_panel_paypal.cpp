@@ -14,8 +14,7 @@ void CashoutPanelPaypal::OnUIInit() {
     m_TxtChannel->SetText(TextOf("Enter_account_channel"));
     m_TxtInputIdNotice->SetText(TextOf("Enter_account_id"));
     m_TxtInputIdAgainNotice->SetText(TextOf("Enter_account_idagain"));
-    for (const auto& button : {m_BtnBg, m_BtnCancel})
-        button->onClick.Add(Tovin::Bind<&CashoutPanelPaypal::ClosePanel>(this));
+    m_BtnCancel->onClick.Add(Tovin::Bind<&CashoutPanelPaypal::ClosePanel>(this));
 }
 
 void CashoutPanelPaypal::OnBtnCashOutClick() {

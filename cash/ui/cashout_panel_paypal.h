@@ -17,7 +17,6 @@ public:
         v("m_TxtChannel", m_TxtChannel);
         v("m_TxtInputIdNotice", m_TxtInputIdNotice);
         v("m_TxtInputIdAgainNotice", m_TxtInputIdAgainNotice);
-        v("m_BtnBg", m_BtnBg);
         v("m_BtnCancel", m_BtnCancel);
     }
 
@@ -27,7 +26,7 @@ protected:
 
 private:
     Tovin::Ref<Engine::Text> m_TxtTitle, m_TxtDesc, m_TxtChannel, m_TxtInputIdNotice, m_TxtInputIdAgainNotice;
-    Tovin::Ref<Engine::Button> m_BtnBg, m_BtnCancel;
+    Tovin::Ref<Engine::Button> m_BtnCancel;
 };
 
 } // namespace Corvanta::Game

@@ -1,6 +1,7 @@
 #include "cash/ui/payment_item.h"
 
 #include "cash/ui/cash_texts.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/tables/sheets/td_language_table.h"
 
@@ -29,6 +30,9 @@ void PaymentItem::UpdateShow() {
     const std::string tip = Tip(*tier);
     m_TextTip->SetText(tip);
     m_TextTip->Node().Parent()->SetActive(!tip.empty());
+    // Alone it stands in the middle.
+    constexpr float kAlone = -23, kAboveTip = -8;
+    m_TextNum->Node().Rect()->SetAnchoredPosition({0, tip.empty() ? kAlone : kAboveTip});
 }
 
 std::string PaymentItem::Tip(const Tovin::CashoutTier& tier) const {

@@ -51,7 +51,7 @@ void PaymentView::CreateItem() {
 }
 
 static constexpr int kItemsInARow = 3;
-static constexpr float kRowHeight = 126;
+static constexpr float kRowHeight = 110;
 
 void PaymentView::PlaceItems() {
     for (size_t i = 0; i < m_ItemList.size(); ++i) {

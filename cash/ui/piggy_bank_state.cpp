@@ -6,10 +6,10 @@
 
 namespace Corvanta::Game::PiggyBankState {
 
-static int Diamonds() {
-    const auto bank = Tovin::RichOXMgr::S->GetPiggyBankById(SmallPaymentMgr::S->curPiggyBankId);
-    return bank ? static_cast<int>(bank->prizeAmount) : 0;
+static std::optional<Tovin::OXPiggyBank> Bank() {
+    return Tovin::RichOXMgr::S->GetPiggyBankById(SmallPaymentMgr::S->curPiggyBankId);
 }
+static int Diamonds() { return Bank() ? static_cast<int>(Bank()->prizeAmount) : 0; }
 
 // Asked anew each time, as midnight comes without the service saying so.
 bool CanBeEmptied() {
@@ -21,7 +21,7 @@ std::string Amount() { return std::to_string(Diamonds()); }
 
 std::string Title() {
     if (CanBeEmptied()) return Tovin::TDLanguageTable::Get("Piggy_bank_button_get");
-    if (Diamonds() == 0) return "Loading...";
+    if (!Bank()) return "Loading...";
     constexpr int kDay = 24 * 60 * 60;
     const auto now = Tovin::DateTime::UtcNow();
     const int left = kDay - static_cast<int>((now - now.Date()).count() / Engine::Clock::kTicksPerSecond);

@@ -2,19 +2,28 @@
 
 #include "cash/ui/cash_texts.h"
 #include "engine/base/console.h"
-#include "game/ui/ui_mgr_extend.h"
+#include "framework/core/log/log.h"
 
 namespace Corvanta::Game {
 
-void SpriteHandler::SetCountriesIcon(const Tovin::Ref<Engine::Image>& image, const std::string& spriteName,
-                                     bool setNativeSize) const {
-    const auto find = [&](const std::string& symbol) {
-        return Tovin::UIMgrExtend::FindSpriteGlobal("CountriesAltas", spriteName + "_" + symbol);
-    };
-    auto sprite = find(CashTexts::Symbol());
+using Engine::Sprite;
+using Tovin::Ref;
+
+Ref<Sprite> SpriteHandler::GetSprite(const std::string& atlasName, const std::string& spriteName) {
+    Ref<Tovin::SpritesData>& atlas = m_AtlasMap[atlasName];
+    if (!atlas) atlas = m_Loader->LoadSync(atlasName).As<Tovin::SpritesData>();
+    if (atlas) return atlas->Find(spriteName);
+    Tovin::Log::e("Not Find Atlas:{0}", atlasName);
+    return {};
+}
+
+void SpriteHandler::SetCountriesIcon(const Ref<Engine::Image>& image, const std::string& spriteName,
+                                     bool setNativeSize) {
+    constexpr const char* kAtlas = "CountriesAltas";
+    Ref<Sprite> sprite = GetSprite(kAtlas, spriteName + "_" + CashTexts::Symbol());
     if (!sprite) {
         Engine::Console::Error("QXN:没找到这个key的图片:" + spriteName);
-        sprite = find("$");
+        sprite = GetSprite(kAtlas, spriteName + "_$");
     }
     image->SetSprite(sprite);
     if (setNativeSize) image->SetNativeSize();
