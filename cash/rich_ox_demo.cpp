@@ -19,7 +19,6 @@ static const Engine::RegisterComponent<RichOXDemo> registeredRichOXDemo;
 
 namespace {
 
-std::string TextOf(const std::string& text) { return text; }
 std::string TextOf(bool isTrue) { return isTrue ? "True" : "False"; }
 template <class T> std::string TextOf(const T&) { return std::string(Engine::ShortTypeName<T>()); }
 

@@ -51,4 +51,6 @@ void SmallPaymentMgr::EditorFakeAddDiamond(int count) {
     GameDataMgr::S->GetPlayerInfoData().AddDiamondNum(count);
 }
 
+void SmallPaymentMgr::CallFlyDiamond(bool) {}
+
 } // namespace Corvanta::Game

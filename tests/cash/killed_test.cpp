@@ -48,17 +48,21 @@ protected:
     Killed() {
         auto rates = std::make_unique<Outside::CashRates>();
         rates->levels = {{1, kReward}};
-        rates->strategies = {{1000, 1, 1, {{"forever", kPrice, "cash", kPrice, -1}}}};
+        rates->strategies = {{0, 1, 1, {{"forever", kPrice, "cash", kPrice, -1}}}};
         Engine::Assets::Put("Config/CashRates", std::move(rates));
     }
 
-    // Plays until it is killed.
-    [[noreturn]] static void PlayOn(int diary) {
+    // Plays until it is killed, at the latest after so many frames.
+    [[noreturn]] static void PlayOn(int diary, int frames) {
         const auto tell = [diary](const std::string& word, double number) {
             const std::string line = word + " " + std::to_string(number) + "\n";
             if (write(diary, line.data(), line.size()) < 0) _exit(1);
         };
-        Start();
+        // Without sheets, which the country's strategy would come from.
+        Tovin::SDKConfig::S->richOXConfig.isEnable = true;
+        RichOXMgr::S->Init();
+        RichOXMgr::S->OnSheetsRead();
+        while (!RichOXMgr::S->isReady()) Step();
         bool isAnswered = false;
         const auto onAnswer = [&](const auto& answer) {
             if (!answer.success) _exit(2);
@@ -68,7 +72,8 @@ protected:
             isAnswered = true;
         };
         const auto wait = [&] {
-            while (!isAnswered) Step();
+            for (; !isAnswered; Step())
+                if (--frames == 0) raise(SIGKILL);
             isAnswered = false;
         };
         RichOXMgr& ox = *RichOXMgr::S;
@@ -93,19 +98,22 @@ protected:
         }
     }
 
-    // Returns what the game had told.
+    // Half the time between two frames, half the time in whatever the game is doing then. Returns what it had
+    // told.
     static std::string PlayAndKill(std::mt19937& random) {
+        const bool isBetweenFrames = random() % 2 == 0;
+        const int frames = isBetweenFrames ? static_cast<int>(random() % 150) + 1 : 0;
         int pipes[2];
         EXPECT_EQ(pipe(pipes), 0);
         const pid_t game = fork();
         if (game == 0) {
             close(pipes[0]);
-            PlayOn(pipes[1]);
+            PlayOn(pipes[1], frames);
         }
         close(pipes[1]);
         std::string told;
         char chunk[256];
-        const size_t enough = random() % 400;
+        const size_t enough = isBetweenFrames ? std::string::npos : random() % 400;
         for (ssize_t size; told.size() < enough && (size = read(pipes[0], chunk, sizeof chunk)) > 0;)
             told.append(chunk, static_cast<size_t>(size));
         kill(game, SIGKILL);
@@ -146,8 +154,10 @@ TEST_F(Killed, LeavesBalancesThatAddUp) {
             else if (diary.open == "double") EXPECT_NEAR(more, diary.amount, 1e-6);
             else if (diary.open == "reward") EXPECT_NEAR(more, levels * kReward, 1e-6);
             else ADD_FAILURE() << more << " came from nowhere";
-            if (diary.open == "reward") EXPECT_TRUE(levels >= 1 && levels <= diary.levels) << levels;
-            if (diary.open == "reward") diary.levels = 0;
+            if (diary.open == "reward") {
+                EXPECT_TRUE(levels >= 1 && levels <= diary.levels) << levels;
+                diary.levels = 0;
+            }
         }
         diary.balance = balance;
         diary.cashOuts = cashOuts;

@@ -68,13 +68,13 @@ TEST_F(RichOX, StartsStepByStep) {
     EXPECT_EQ(RichOXMgr::S->GetWithdrawTasks()[0].id, "br_cash_1");
     const std::string account = RichOXMgr::S->userBeanInfo().id;
 
+    RichOXSaveDataHandler::Save();
     StartAgain(3600, "BR");
     EXPECT_EQ(RichOXMgr::S->userBeanInfo().id, account);
     EXPECT_EQ(std::ranges::count(Events(), "login visitor"), 0);
-    for (const std::string& line : log) {
-        EXPECT_EQ(line.find(account), line.npos) << line;
-        EXPECT_EQ(line.find(DeviceID::Get()), line.npos) << line;
-    }
+    EXPECT_FALSE(Logged(account));
+    const std::string device = DeviceID::Get();
+    EXPECT_FALSE(Logged(device));
 }
 
 TEST_F(RichOX, StaysAwayWhenItIsSwitchedOff) {
@@ -89,22 +89,25 @@ TEST_F(RichOX, StaysAwayWhenItIsSwitchedOff) {
 }
 
 TEST_F(RichOX, TellsOnceWhenItDoesntStartAndGoesOnLater) {
+    // There are no panels here, but it shows that the one about the network was asked for.
+    const std::string kBox =
+        "Not Find UIData for UIID:" + std::to_string(static_cast<int>(SDKUI::DisconnectPanel));
     const struct {
         const char* call;
         Outside::CashService::Fate fate;
-        int toasts;
+        int times;
         bool recovers; // at the next question
     } cases[]{{"Start", Refused, 1, false},
               {"Start", LostAnswer, 0, false},
               {"RegisterVisitor", Refused, 1, false},
               {"Fetch", Refused, 1, true},
               {"QueryAssetInfo", Refused, 0, false}};
-    for (const auto& [call, fate, toasts, recovers] : cases) {
+    for (const auto& [call, fate, times, recovers] : cases) {
         SCOPED_TRACE(call);
         CashService::Decide(call, fate);
-        const Toasts screen;
+        const int before = CountLogged(kBox);
         Start();
-        EXPECT_EQ(Toasts::Shown().size() / std::string("Please check your network!").size(), toasts);
+        EXPECT_EQ(CountLogged(kBox) - before, times);
         EXPECT_FALSE(RichOXMgr::S->isReady());
         CashService::ForgetScript();
         RichOXMgr::S->GetWithdrawTasks();
@@ -187,7 +190,7 @@ TEST_F(RichOX, CashesOutOneAtATime) {
     EXPECT_EQ(Keys(), std::vector{int(SDKEventID::OnWithDrawTaskfail)});
 
     const std::string books = Engine::Files::ReadWhole(Outside::CashLedger::File()).value_or("");
-    for (const std::string& line : log) EXPECT_EQ(line.find("someone@"), line.npos) << line;
+    EXPECT_FALSE(Logged("someone@"));
     EXPECT_EQ(books.find("someone@"), books.npos);
 }
 

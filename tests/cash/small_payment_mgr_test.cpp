@@ -114,6 +114,7 @@ TEST_F(CashOut, EveryShippedTierCanBeReached) {
     for (const std::string country : {"US", "BR", "ID"}) {
         Start(country);
         PassLevels(40);
+        GameDataMgr::S->Save();
         for (int day = 1; day < 30; ++day) StartAgain(24 * 3600, country);
         for (const PaymentKind kind : {SmallPayment, DiamondPayment}) {
             const auto ids = SmallPaymentMgr::AllTierIds(kind);
@@ -179,10 +180,10 @@ TEST_F(CashOut, AsksForAnAccountOutsideBrazil) {
     const struct {
         const char* country;
         SDKUI panel;
-    } cases[]{{"DE", SDKUI::CashoutPanelPaypal}, {"ID", SDKUI::CashoutPanelDanaOvo}};
+    } cases[]{{"ID", SDKUI::CashoutPanelDanaOvo}, {"DE", SDKUI::CashoutPanelPaypal}};
     for (const auto& [country, panel] : cases) {
         Start(country);
-        PassLevels(5 - GameDataMgr::S->GetLevelInfoData().currentLevel + 1);
+        PassLevels(5);
         Claim(SmallPayment, 1);
         Go();
         EXPECT_EQ(CountAsked(panel), 1) << country;
