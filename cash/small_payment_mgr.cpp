@@ -51,6 +51,4 @@ void SmallPaymentMgr::EditorFakeAddDiamond(int count) {
     GameDataMgr::S->GetPlayerInfoData().AddDiamondNum(count);
 }
 
-void SmallPaymentMgr::CallFlyDiamond(bool) {}
-
 } // namespace Corvanta::Game

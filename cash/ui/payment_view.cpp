@@ -154,4 +154,9 @@ void DimondPaymentView::Listen(SmallpaymentPanel& panel) {
     panel.RegisterEvent(EventID::OnDiamondNumUpdate, Bind<&DimondPaymentView::OnDiamondNumUpdate>(this));
 }
 
+void DimondPaymentView::OnDiamondNumUpdate(int, Tovin::Args) {
+    SelectFirstItem();
+    if (SmallPaymentMgr::S->curPaymentKind == PaymentKind::DiamondPayment) m_Parent->CenterToSelected(*this);
+}
+
 } // namespace Corvanta::Game

@@ -37,6 +37,8 @@ protected:
     virtual void Listen(SmallpaymentPanel&) {}
     void SelectFirstItem();
 
+    Tovin::Ref<SmallpaymentPanel> m_Parent;
+
 private:
     void CreateItem();
     void PlaceItems();
@@ -46,7 +48,6 @@ private:
     void OnBalanceChanged(int key, Tovin::Args args);
 
     const PaymentKind m_Kind;
-    Tovin::Ref<SmallpaymentPanel> m_Parent;
     std::vector<Tovin::Ref<PaymentItem>> m_ItemList; // in the order of the tiers
 
     Tovin::Ref<Tovin::SceneObject> m_ItemPrefab;
@@ -78,7 +79,7 @@ public:
 private:
     std::string Balance() const override;
     void Listen(SmallpaymentPanel& panel) override;
-    void OnDiamondNumUpdate(int, Tovin::Args) { SelectFirstItem(); }
+    void OnDiamondNumUpdate(int key, Tovin::Args args);
 };
 
 } // namespace Corvanta::Game

@@ -18,6 +18,8 @@ public:
     void HideSelect();
     // Below each other, as high as they are now.
     void PlaceViews();
+    // Scrolls there.
+    void CenterToSelected(const PaymentView& view);
 
     template <class V> void Fields(V& v) {
         CashPopup::Fields(v);
@@ -39,7 +41,6 @@ private:
     void OnClaimBtnClick();
     void OnWalletBtnClick();
     void OnCountryCodeGet(int key, Tovin::Args args);
-    void CenterToSelected(const PaymentView& view);
 
     Tovin::Ref<Engine::Button> m_BtnClose, m_BtnClaim;
     Tovin::Ref<Engine::Button> m_BtnWallet; // in Brazil
