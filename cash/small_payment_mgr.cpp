@@ -1,5 +1,6 @@
 #include "cash/small_payment_mgr.h"
 
+#include "cash/ui/diamond_flight.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "match3/play/event_id.h"
@@ -44,10 +45,10 @@ void SmallPaymentMgr::OnUserAssetInfoUpdate(int key, Tovin::Args args) {
     EventSystem::S->Send(Tovin::SDKEventID::UpdateCashoutBtnShow);
 }
 
+void SmallPaymentMgr::CallFlyDiamond(bool isFlyToPiggy) { DiamondFlight::Start(isFlyToPiggy); }
+
 void SmallPaymentMgr::EditorFakeAddDiamond(int count) {
     GameDataMgr::S->GetPlayerInfoData().AddDiamondNum(count);
 }
-
-void SmallPaymentMgr::CallFlyDiamond(bool) {}
 
 } // namespace Corvanta::Game

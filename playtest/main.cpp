@@ -9,6 +9,7 @@
 #include <string>
 #include <vector>
 
+#include "playtest/cash_journey.h"
 #include "playtest/level_runs.h"
 
 namespace {
@@ -16,9 +17,15 @@ namespace {
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
     "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n"
-    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n";
+    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
+    "\n"
+    "       playtest --cash-out US [--pictures DIR] [--size 750,1334]\n"
+    "Wins levels in that country until a first sum of play money can be cashed out, and does it. Makes a\n"
+    "picture of every screen on the way.\n";
 
 struct Wish {
+    CashJourney journey;
+    bool wantsCash = false;
     int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
     unsigned long long seed = 1;
 };
@@ -35,7 +42,14 @@ Wish Read(const std::vector<std::string>& arguments) {
         else if (name == "--seed") wish.seed = std::stoull(value);
         else if (name == "--jobs") wish.jobs = std::stoi(value);
         else if (name == "--moves") wish.moves = std::stoi(value);
-        else throw std::invalid_argument(name);
+        else if (name == "--pictures") wish.journey.pictures = value;
+        else if (name == "--cash-out") {
+            wish.journey.country = value;
+            wish.wantsCash = true;
+        } else if (name == "--size") {
+            const size_t comma = value.find(',');
+            wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
+        } else throw std::invalid_argument(name);
     }
     if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
         throw std::invalid_argument("arguments");
@@ -110,11 +124,22 @@ bool PlayAll(const Wish& wish) {
     return isFine;
 }
 
+bool GetPaid(const CashJourney& journey) {
+    try {
+        Play(journey);
+        return true;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s: %s\n", journey.country.c_str(), error.what());
+        return false;
+    }
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
     try {
-        return PlayAll(Read({argv + 1, argv + argc})) ? 0 : 1;
+        const Wish wish = Read({argv + 1, argv + argc});
+        return (wish.wantsCash ? GetPaid(wish.journey) : PlayAll(wish)) ? 0 : 1;
     } catch (const std::exception&) {
         std::fputs(kHelp, stderr);
         return 2;

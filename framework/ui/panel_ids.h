@@ -94,6 +94,7 @@ enum class SDKUI : int {
     CashoutPanelDanaOvo,
     CashoutPanelPaypal,
     CashOutAccoutSuccessPanel,
+    WalletPagePanel,
 };
 
 // A panel's id from any of them, or a plain integer.

@@ -71,6 +71,7 @@ constexpr Panel kPanels[]{
     {SDKUI::CashoutPanelDanaOvo, "GamePanels/CashoutPanel/CashoutPanelDanaOvo", Source::Bundle, Instances::Single, 0},
     {SDKUI::CashoutPanelPaypal, "GamePanels/CashoutPanel/CashoutPanelPaypal", Source::Bundle, Instances::Single, 0},
     {SDKUI::CashOutAccoutSuccessPanel, "GamePanels/CashOutSuccessPanel/CashOutSuccessPanel", Source::Bundle, Instances::Single, 0},
+    {SDKUI::WalletPagePanel, "GamePanels/WalletPagePanel/WalletPagePanel", Source::Bundle, Instances::Single, 0},
     {UIID::RewardDiamondPanel, "GamePanels/RewardDiamondPanel/RewardDiamondPanel", Source::Bundle, Instances::Single, 0},
     {UIID::PiggyBankPanel, "GamePanels/PiggyBankPanel/PiggyBankPanel", Source::Bundle, Instances::Single, 0},
     {UIID::RewardCashPanel, "GamePanels/RewardCashPanel/RewardCashPanel", Source::Bundle, Instances::Single, 0},

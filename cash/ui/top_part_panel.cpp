@@ -1,6 +1,8 @@
-#include "cash/top_part_panel.h"
+#include "cash/ui/top_part_panel.h"
 
 #include "cash/small_payment_mgr.h"
+#include "cash/ui/hud_button.h"
+#include "cash/ui/sprite_handler.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/formatting.h"
 #include "game/data/game_data_mgr.h"
@@ -17,7 +19,6 @@ void TopPartPanel::OnOpen() {
     RegisterEvent(Tovin::SDKEventID::OnIsControlChanged, Bind<&TopPartPanel::OnIsControlChanged>(this));
     RegisterEvent(EventID::OnCashNumUpdate, Bind<&TopPartPanel::OnCashRefresh>(this));
     OnCoinsRefresh(0, {});
-    OnIsControlChanged(0, {});
     OnCashRefresh(0, {});
 }
 
@@ -27,10 +28,12 @@ void TopPartPanel::OnCoinsRefresh(int, Tovin::Args) {
 
 void TopPartPanel::OnCashRefresh(int, Tovin::Args) {
     m_CashText->SetText(GameDataMgr::S->GetPlayerInfoData().GetSumPlayerCashString());
+    OnIsControlChanged(0, {});
 }
 
 void TopPartPanel::OnIsControlChanged(int, Tovin::Args) {
-    m_BCashObj->SetActive(SmallPaymentMgr::S->isSmallPaymentActive);
+    SpriteHandler::S->SetCountriesIcon(m_BCashImg, "lan_img_cash_small");
+    m_BCashObj->SetActive(SmallPaymentMgr::S->isSmallPaymentActive && HudButton::AreBalancesKnown());
 }
 
 } // namespace Corvanta::Game
