@@ -61,25 +61,32 @@ PointerEvent TapTargetCommand::Pointer() const {
     return event;
 }
 
-bool TapTargetCommand::CheckIsTouchInTarget() { return IsHitAt(Input::PointerPosition()); }
+bool TapTargetCommand::CheckIsTouchInTarget() {
+    const auto hits = HitsAt(Input::PointerPosition());
+    return std::any_of(hits.begin(), hits.end(), [this](const auto& hit) { return IsHitWhiteObject(*hit); });
+}
 
 bool TapTargetCommand::IsHitWhiteObject(const SceneObject& hit) { return hit.IsInside(*m_TargetButton); }
 
-bool TapTargetCommand::IsHitAt(Engine::Vec2 screenPoint) {
-    const Ref<Engine::Raycaster> raycaster =
-        m_TargetButton ? m_TargetButton->GetInParents<Engine::Raycaster>() : nullptr;
-    if (!raycaster) return false;
+// What its own canvas has at that point, although that is blocked.
+std::vector<Ref<SceneObject>> TapTargetCommand::HitsAt(Engine::Vec2 screenPoint) const {
+    std::vector<Ref<SceneObject>> nodes;
+    const auto raycaster = m_TargetButton ? m_TargetButton->GetInParents<Engine::Raycaster>() : nullptr;
+    if (!raycaster) return nodes;
     std::vector<Engine::RaycastHit> hits;
     raycaster->Raycast(screenPoint, hits);
-    return std::any_of(hits.begin(), hits.end(),
-                       [this](const auto& hit) { return IsHitWhiteObject(hit.Node()); });
+    for (const auto& hit : hits) nodes.emplace_back(&hit.Node());
+    return nodes;
 }
 
 // Its panel may be hidden, or on its way.
-bool TapTargetCommand::CanBeTouched() {
+bool TapTargetCommand::CanBeTouched() const {
     const Engine::RectTransform* const rect = m_TargetButton->Rect();
-    const Ref<Engine::Canvas> canvas = m_TargetButton->GetInParents<Engine::Canvas>();
-    return rect && canvas && IsHitAt(ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera()));
+    const auto canvas = m_TargetButton->GetInParents<Engine::Canvas>();
+    if (!rect || !canvas) return false;
+    const auto hits = HitsAt(ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera()));
+    return std::any_of(hits.begin(), hits.end(),
+                       [this](const auto& hit) { return hit->IsInside(*m_TargetButton); });
 }
 
 } // namespace Tovin
