@@ -4,6 +4,7 @@
 
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/raycaster.h"
@@ -84,7 +85,9 @@ bool TapTargetCommand::CanBeTouched() const {
     const Engine::RectTransform* const rect = m_TargetButton->Rect();
     const auto canvas = m_TargetButton->GetInParents<Engine::Canvas>();
     if (!rect || !canvas) return false;
-    const auto hits = HitsAt(ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera()));
+    const Engine::Vec2 center = ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera());
+    if (!Engine::Rect{{0, 0}, Engine::Renderer::ScreenSize()}.Contains(center)) return false;
+    const auto hits = HitsAt(center);
     return std::any_of(hits.begin(), hits.end(),
                        [this](const auto& hit) { return hit->IsInside(*m_TargetButton); });
 }

@@ -35,16 +35,25 @@ protected:
             {"GuideHandPanel": {"m_HandImage": "Hand", "m_Button": "Button"}, "Canvas": {}, "Raycaster": {}},
             "children": {"Button": {"rect": {}, "components": {"Image": {}, "Button": {}}}, "Hand": {"rect": {}}}})";
         Install();
+        Begin();
+    }
+
+    // Also for another player.
+    static void Begin() {
+        Engine::Settings::DeleteAll();
+        Kill();
         Register(Shop, "Shop");
         Register(Bag, "Bag");
+        Register(int(UIID::TopMaskPanel), "Map");
         Register(int(EngineUI::HighlightMaskPanel), "Mask");
         Register(int(EngineUI::GuideHandPanel), "Hand");
         UIMgr::S->OpenPanel(Shop);
         Step(2);
         for (const char* name : {"Buy", "Leave"})
-            Named(name)->Get<Button>()->onClick.Add([name] { Heard::Note(name); });
+            Named(name)->Get<Button>()->onClick.Add([name] { Heard::Note(std::string("!") + name); });
         Heard::Take();
     }
+    static std::string Clicked() { return Heard::Take("!"); }
 
     static Ref<SceneObject> Named(const std::string& path) { return Find(Shop)->Node().Find(path); }
     static void Run(const std::string& command, const std::string& trigger = "EmptyTrigger") {
@@ -76,7 +85,7 @@ TEST_F(GuideCommandsTest, LetsOnlyOneNodeBeTouched) {
     Feed(Touch::Phase::Ended, "Leave");
     Feed(Touch::Phase::Began, "Leave");
     Feed(Touch::Phase::Ended, "Buy");
-    EXPECT_EQ(Heard::Take(), "");
+    EXPECT_EQ(Clicked(), "");
     EXPECT_FALSE(IsDone(1));
 
     bool wasDone = false, wasBlocked = true;
@@ -85,10 +94,10 @@ TEST_F(GuideCommandsTest, LetsOnlyOneNodeBeTouched) {
         wasBlocked = IsBlocked();
     });
     Tap("Buy/Icon");
-    EXPECT_EQ(Heard::Take(), "Buy") << "once";
+    EXPECT_EQ(Clicked(), "!Buy") << "once";
     EXPECT_TRUE(wasDone && !wasBlocked);
     Tap("Leave");
-    EXPECT_EQ(Heard::Take(), "Leave");
+    EXPECT_EQ(Clicked(), "!Leave");
 }
 
 TEST_F(GuideCommandsTest, NeverLocksTheGameWhenTheNodeVanishes) {
@@ -107,11 +116,7 @@ TEST_F(GuideCommandsTest, NeverLocksTheGameWhenTheNodeVanishes) {
         for (const auto& [name, vanish] : ways) {
             const bool isGone = std::string(name) != "hidden" && std::string(name) != "off the screen";
             if (!isGone && command != "ButtonHackCommand:#0") continue;
-            Kill();
-            Heard::Take();
-            Engine::Settings::DeleteAll();
-            UIMgr::S->OpenPanel(Shop);
-            Step(2);
+            Begin();
             Run(command);
             vanish();
             Step(3);
@@ -128,29 +133,32 @@ TEST_F(GuideCommandsTest, WaitsForAButton) {
     EXPECT_FALSE(IsDone(1));
     Tap("Buy");
     EXPECT_TRUE(IsDone(1));
-    EXPECT_EQ(Heard::Take(), "Leave Buy");
+    EXPECT_EQ(Clicked(), "!Leave !Buy");
 }
 
 TEST_F(GuideCommandsTest, LiftsANodeAboveTheDark) {
     Run("HighlightUICommand:#0;ButtonCommand:#0");
     Step(20);
     Tap("Leave");
-    EXPECT_EQ(Heard::Take(), "") << "the dark covers it";
-    const int mask = Find(int(EngineUI::HighlightMaskPanel))->GetSortOrder();
-    EXPECT_EQ(Named("Buy")->Get<Engine::Canvas>()->SortingOrder(), mask + 1);
+    EXPECT_EQ(Clicked(), "") << "the dark covers it";
+    const auto aboveMask = [] {
+        return Named("Buy")->Get<Engine::Canvas>()->SortingOrder() -
+               Find(int(EngineUI::HighlightMaskPanel))->GetSortOrder();
+    };
+    EXPECT_EQ(aboveMask(), 1);
 
     // The manager numbers all canvases anew.
     Find(Shop)->SetSortingOrderDirty();
     Step(10);
-    EXPECT_EQ(Named("Buy")->Get<Engine::Canvas>()->SortingOrder(), mask + 1);
+    EXPECT_EQ(aboveMask(), 1);
 
     Tap("Buy");
     Step();
-    EXPECT_EQ(Heard::Take(), "Buy");
+    EXPECT_EQ(Clicked(), "!Buy");
     EXPECT_FALSE(Find(int(EngineUI::HighlightMaskPanel)));
     EXPECT_FALSE(Named("Buy")->Get<Engine::Canvas>() || Named("Buy")->Get<Engine::Raycaster>());
     Tap("Leave");
-    EXPECT_EQ(Heard::Take(), "Leave");
+    EXPECT_EQ(Clicked(), "!Leave");
 }
 
 TEST_F(GuideCommandsTest, MayLeaveTheDarkToTheNextStep) {
@@ -192,9 +200,7 @@ TEST_F(GuideCommandsTest, WaitsForTimeAndSounds) {
     EXPECT_TRUE(IsDone(1));
 
     for (const bool ends : {true, false}) {
-        Kill();
-        Engine::Settings::DeleteAll();
-        Kill();
+        Begin();
         Run(std::string("EventPauseCommand;PlayAudioCommand:Audio/Missing,") + (ends ? "1" : "0"));
         StepSeconds(1);
         EXPECT_EQ(IsDone(1), ends);
@@ -204,9 +210,7 @@ TEST_F(GuideCommandsTest, WaitsForTimeAndSounds) {
 
 TEST_F(GuideCommandsTest, OpensAllowedPanelsOnly) {
     for (const char* member : {"MaskPanel", "AdTestPanel"}) {
-        Kill();
-        Engine::Settings::DeleteAll();
-        Kill();
+        Begin();
         Register(int(EngineUI::MaskPanel), "Map");
         Run(std::string("OpenPanelCommand:Tovin.EngineUI,") + member);
         EXPECT_TRUE(IsDone(1)) << "also when it opens nothing";
@@ -218,13 +222,13 @@ TEST_F(GuideCommandsTest, OpensAllowedPanelsOnly) {
 TEST_F(GuideCommandsTest, FollowsTheTopPanelAndEvents) {
     Run("Do:a", "TopPanelTrigger:Shop;EventTrigger:Tovin.EngineEventID,OnDateUpdate");
     EventSystem::S->Send(EngineEventID::OnDateUpdate);
-    EXPECT_EQ(Heard::Take(), "+a");
+    EXPECT_EQ(Heard::Take("+"), "+a");
     UIMgr::S->OpenTopPanel(EngineUI::GuideHandPanel);
     Step();
-    EXPECT_EQ(Heard::Take(), "") << "a guide's own panels don't count";
+    EXPECT_EQ(Heard::Take("~"), "") << "a guide's own panels don't count";
     UIMgr::S->OpenTopPanel(Bag);
     Step();
-    EXPECT_EQ(Heard::Take("a"), "~a");
+    EXPECT_EQ(Heard::Take("~"), "~a");
     UIMgr::S->ClosePanelAsUIID(Bag);
     Step();
     EXPECT_EQ(Heard::Take("+"), "+a") << "the event isn't needed again";

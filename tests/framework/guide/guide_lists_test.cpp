@@ -140,8 +140,8 @@ TEST_F(GuideListsTest, AsksOnlyAllowedMethodsForNodes) {
     };
     EXPECT_EQ(find(shelf + ",FindItem,Body"), "Body");
     EXPECT_EQ(find(shelf + ",First"), "Body");
+    EXPECT_EQ(find(shelf + ",Count"), "") << "it tells no node";
     const std::pair<std::string, std::string> wrong[] = {
-        {shelf + ",Count", ""},
         {shelf + ",First,1", "Another number of parameters"},
         {shelf + ",Broken", "Shelf fell down"},
         {shelf + ",SetEnabled", "Not Find Method Info:SetEnabled"},

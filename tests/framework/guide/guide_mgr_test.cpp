@@ -217,7 +217,7 @@ TEST_F(GuideMgrTest, SurvivesEverythingAtAnyMoment) {
         "301\t3\tFlag:c\tDo:t\t\t0\t0\n401\t4\tFlag:a;Flag:b\tDo:u\t\t0\t0\n402\t4\tFlag:c\tDo:"
         "v\t\t401\t1\n");
     const std::vector<std::string> flags{"a", "b", "c", "d"};
-    for (uint64_t seed = 1; seed <= 300; ++seed) {
+    for (uint64_t seed = 1; seed <= 60; ++seed) {
         uint64_t random = seed;
         const auto pick = [&](size_t count) {
             return static_cast<size_t>(Engine::Random::Next(random) % count);

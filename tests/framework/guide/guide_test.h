@@ -46,7 +46,8 @@ private:
 class Do final : public Tovin::AbstractGuideCommand {
 public:
     ~Do() override {
-        if (s_Running[m_Name] == this) s_Running.erase(m_Name);
+        const auto running = s_Running.find(m_Name);
+        if (running != s_Running.end() && running->second == this) s_Running.erase(running);
     }
     void SetParam(const Tovin::GuideParams& params) override {
         m_Name = params.Text(0);
