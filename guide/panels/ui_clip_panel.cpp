@@ -7,13 +7,13 @@
 #include "engine/render/shader.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/graphic.h"
 #include "framework/ui/ui_mgr.h"
-#include "game/ui/hole_control.h"
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<UIClipImage> imageRegistered;
-static const Engine::RegisterComponent<UIClipPanel> panelRegistered;
+static const Engine::RegisterComponent<UIClipImage> clipImageRegistered;
+static const Engine::RegisterComponent<UIClipPanel> clipPanelRegistered;
 
 void UIClipImage::OnWake() {
     const auto shader = Engine::Shader::Find("UI/UIClipImage");
@@ -24,13 +24,13 @@ void UIClipImage::OnWake() {
 
 void UIClipImage::ShowClip(const Tovin::SceneObject& target, float radius, Engine::Vec3 offset) {
     if (!m_Material || !target.Rect()) return;
+    const Tovin::SceneObject& canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas()->Node();
     const auto corners = target.Rect()->WorldCorners();
-    const Engine::Vec2 low = HoleControl::WorldToCanvasPos(corners[0]);
-    const Engine::Vec2 high = HoleControl::WorldToCanvasPos(corners[2]);
+    const Engine::Vec2 low(canvas.ToLocal(corners[0])), high(canvas.ToLocal(corners[2]));
     const Engine::Vec2 center = (low + high) * 0.5f;
     m_Diameter = std::max(radius, glm::distance(low, high) / 2);
-    for (const Engine::Vec3 corner : Tovin::UIMgr::S->uiRoot()->rootCanvas()->Node().Rect()->WorldCorners())
-        m_Current = std::max(m_Current, glm::distance(HoleControl::WorldToCanvasPos(corner), center));
+    for (const Engine::Vec3 corner : canvas.Rect()->WorldCorners())
+        m_Current = std::max(m_Current, glm::distance(Engine::Vec2(canvas.ToLocal(corner)), center));
     m_Material->SetVector("_Center", {center, 0, 0});
     m_Material->SetVector("_Offset", {offset, 0});
     m_Material->SetFloat("_Silder", m_Current);
