@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
@@ -51,9 +52,21 @@ void GuideBoardCommand::ReadTip(const Tovin::GuideParams& params, int slot) {
     m_TipMessage = params.Text(slot + 2);
 }
 
+void GuideBoardCommand::OnStart() {
+    m_SecondsImpossible = 0;
+    OpenedCommand::OnStart();
+}
+
+void GuideBoardCommand::OnFrame() {
+    constexpr float kPatience = 2; // pieces may still be falling
+    m_SecondsImpossible = IsPossible() ? 0 : m_SecondsImpossible + Engine::Clock::FrameTime();
+    if (m_SecondsImpossible > kPatience) FinishStep();
+}
+
 void GuideBoardCommand::OnOpened() {
     m_TargetNode = m_Finder ? m_Finder->FindNode(false) : nullptr;
     if (!m_TargetNode || !m_TargetNode->Rect()) return Tovin::Log::e("引导按钮为空{0}", stepID());
+    WatchTarget(m_TargetNode);
     ArmSkill();
     std::vector<Tovin::Arg> args{m_Cell, Skill()};
     if (!m_TipMessage.empty()) {
@@ -105,7 +118,7 @@ void GuideTwoButtonClickCommand::SetParam(const Tovin::GuideParams& params) {
 }
 
 void GuideTwoButtonClickCommand::OnFrame() {
-    if (!IsCellPressed()) return;
+    if (!IsCellPressed()) return GuideBoardCommand::OnFrame();
     if (const auto item = Cell()->ItemController()) Match3EngineMgr::S->SkillMgr()->OnClickItem(item);
     FinishStep();
 }
@@ -168,7 +181,7 @@ void GuideTouchMoveButtonCommand::OnFrame() {
     }
     const Dir dir = isMoveStart ? DirOf(clickDownPos - GetMousePosition()) : Dir::None;
     if (Input::PointerWentUp() || !Input::PointerIsDown()) isMoveStart = false;
-    if (dir == Dir::None || dir != m_Dir || !IsPossible()) return;
+    if (dir == Dir::None || dir != m_Dir || !IsPossible()) return GuideBoardCommand::OnFrame();
 
     const Way way = WantedWay();
     const auto item = Cell()->ItemController(), partner = way.neighbor->ItemController();

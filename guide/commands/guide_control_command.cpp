@@ -30,6 +30,7 @@ void GuideControlCommand::OnOpened() {
         Tovin::Log::e("引导按钮为空{0}", stepID());
         return FinishStep();
     }
+    WatchTarget(m_Node);
     Listen(*m_Node);
     if (m_NeedShowWorldGuidePanel && m_UIChangeOffset != Engine::Vec3(0, 0, 0)) PlaceOnScene(*m_Node);
     UIMgrExtend::S->OpenMyGuidePanel(m_Node, stepID(), !IsAside());
@@ -50,8 +51,6 @@ void GuideControlCommand::OnFinish(bool forceClean) {
     m_Node.Reset();
     OpenedCommand::OnFinish(forceClean);
 }
-
-bool GuideControlCommand::IsPossible() const { return m_Node && m_Node->IsActive(); }
 
 template <class Control> Tovin::Ref<Control> GuideControlCommand::FindOrAdd(SceneObject& node) {
     if (const auto control = node.Get<Control>()) return control;

@@ -18,7 +18,6 @@ public:
 protected:
     void OnOpened() override;
     void OnFinish(bool forceClean) override;
-    bool IsPossible() const override;
 
     // Listens to the control; `node` gets one if it has none.
     virtual void Listen(Tovin::SceneObject& node) = 0;

@@ -1,6 +1,5 @@
 #include "guide/commands/opened_command.h"
 
-#include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/helper_args.h"
 #include "framework/core/log/log.h"
@@ -13,12 +12,8 @@ using Tovin::AppLoopMgr;
 using Tovin::Bind;
 using Tovin::EventSystem;
 
-// Pieces fall, and a panel that closes suspends the step by itself: that is no reason to give up.
-static constexpr float kPatience = 2;
-
 void OpenedCommand::OnStart() {
     m_IsOpen = false;
-    m_SecondsImpossible = 0;
     EventSystem::S->Register(EventID::GuideDelayStart, Bind<&OpenedCommand::StartCommand>(this));
     AppLoopMgr::S->onUpdate.Add(Bind<&OpenedCommand::OnUpdate>(this));
 }
@@ -36,11 +31,7 @@ void OpenedCommand::StartCommand(int, Tovin::Args args) {
 }
 
 void OpenedCommand::OnUpdate() {
-    if (!isRunning()) return;
-    OnFrame();
-    if (!isRunning() || !m_IsOpen) return;
-    m_SecondsImpossible = IsPossible() ? 0 : m_SecondsImpossible + Engine::Clock::FrameTime();
-    if (m_SecondsImpossible > kPatience) FinishStep();
+    if (isRunning()) OnFrame();
 }
 
 } // namespace Corvanta::Game

@@ -7,9 +7,6 @@ namespace Corvanta::Game {
 
 // Base of commands that do their visible work when MyDelayCommand opens the step; a step with one of them needs that
 // command as well.
-//
-// What they ask of the player may become impossible meanwhile, as the button or the piece can vanish. Then the step
-// ends by itself, so that nobody gets stuck behind its mask.
 class OpenedCommand : public Tovin::AbstractGuideCommand {
 protected:
     void OnStart() override;
@@ -19,19 +16,14 @@ protected:
     virtual void OnOpened() = 0;
     // Each frame, also before the step opens.
     virtual void OnFrame() {}
-    // Asked once the step is open.
-    virtual bool IsPossible() const { return true; }
     // Whether it answers to the opening of whatever step.
     virtual bool OpensWithAnyStep() const { return false; }
-
-    bool isOpen() const { return m_IsOpen; }
 
 private:
     void StartCommand(int key, Tovin::Args args);
     void OnUpdate();
 
     bool m_IsOpen = false;
-    float m_SecondsImpossible = 0;
 };
 
 } // namespace Corvanta::Game
