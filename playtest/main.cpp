@@ -10,16 +10,24 @@
 #include <vector>
 
 #include "playtest/level_runs.h"
+#include "playtest/new_player_runs.h"
 
 namespace {
 
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
     "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n"
-    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n";
+    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
+    "\n"
+    "       playtest --new-player 9 [--times 10] [--seed 1] [--jobs 1]\n"
+    "Plays the whole game as somebody who only follows hands and lessons, until they have won that level.\n"
+    "\n"
+    "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
+    "Kills, closes or leaves the game so many times in the middle of a guide, and plays on.\n";
 
 struct Wish {
     int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
+    int newPlayer = 0, brokenOff = 0;
     unsigned long long seed = 1;
 };
 
@@ -35,6 +43,8 @@ Wish Read(const std::vector<std::string>& arguments) {
         else if (name == "--seed") wish.seed = std::stoull(value);
         else if (name == "--jobs") wish.jobs = std::stoi(value);
         else if (name == "--moves") wish.moves = std::stoi(value);
+        else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
         else throw std::invalid_argument(name);
     }
     if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
@@ -84,6 +94,8 @@ int Start(int level, const Wish& wish) {
 
 // Whether nothing went wrong. Results come in the levels' order.
 bool PlayAll(const Wish& wish) {
+    if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, wish.times, wish.seed, wish.jobs);
+    if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, wish.seed, wish.jobs);
     std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
     std::fflush(stdout);
     std::map<int, int> running; // by level, where its result comes from
