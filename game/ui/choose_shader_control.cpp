@@ -4,7 +4,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<ChooseShaderControl> registered;
+static const Engine::RegisterComponent<ChooseShaderControl> registeredChooseShaderControl;
 
 void ChooseShaderControl::Init(const Tovin::Ref<Tovin::SceneObject>& target) {
     if (m_ChooseType == ChooseType::Rectangle) InitWithRectangle(target);

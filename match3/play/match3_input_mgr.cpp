@@ -50,8 +50,6 @@ constexpr float kDragInterval = 0.3f;
 // How far the finger moves before it is clear where to.
 constexpr float kDragDistance = 0.1f;
 
-Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
-
 // The collider may belong to a part of the view.
 template <class View> Ref<View> ViewUnder(Vec3 pointer, int layer) {
     const auto collider = Engine::Physics::OverlapPoint(Vec2(pointer), layer);

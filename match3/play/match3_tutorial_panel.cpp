@@ -33,7 +33,7 @@ using Engine::Vec3;
 using Tovin::EventSystem;
 using Tovin::UIID;
 
-static const Engine::RegisterComponent<Match3TutorialPanel> registered;
+static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
 
 static FieldBoardController& Board() { return *Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard(); }
 
