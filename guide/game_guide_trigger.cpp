@@ -31,7 +31,7 @@ void GameGuideTrigger::OnEvent(int, Tovin::Args) {
 
 // --- what happens after a trigger was stopped; its guide may be gone by then ---
 
-static void SendLater(EventID event, float seconds) {
+static void SendAfterPause(EventID event, float seconds) {
     Tovin::Timer::S->Post2Really([event](int) { EventSystem::S->Send(event); }, seconds);
 }
 
@@ -48,7 +48,7 @@ static After EndSkill(float seconds) {
     return [seconds] {
         EventSystem::S->Send(EventID::OnTutorialUseSkillFinished);
         EventSystem::S->Send(EventID::OnHiddlePlayingPanelMask);
-        SendLater(EventID::OnGameGuideFinished, seconds);
+        SendAfterPause(EventID::OnGameGuideFinished, seconds);
     };
 }
 
@@ -58,7 +58,7 @@ static void Shield(float seconds) { Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::T
 static After Pass(float seconds, EventID next) {
     return [seconds, next] {
         Shield(seconds);
-        SendLater(next, seconds);
+        SendAfterPause(next, seconds);
     };
 }
 

@@ -18,7 +18,7 @@ using Tovin::EngineUI;
 using Tovin::UIID;
 using Tovin::UIMgr;
 
-static const Engine::RegisterComponent<GuideStage> registered;
+static const Engine::RegisterComponent<GuideStage> registeredGuideStage;
 
 // Whether the level waits for the player: to play, or to be shown something before its own lesson.
 static bool IsLevelReady() {

@@ -8,7 +8,7 @@ namespace Corvanta::Game {
 
 using Engine::Settings;
 
-static const Engine::RegisterComponent<OptionalGuide> registered;
+static const Engine::RegisterComponent<OptionalGuide> registeredOptionalGuide;
 
 bool OptionalGuide::StartGuide(const std::string& key, const Engine::Ref<Engine::Button>& button) {
     if (!IsNeedGuide()) return false;

@@ -8,7 +8,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<UIBlinkImage> registered;
+static const Engine::RegisterComponent<UIBlinkImage> registeredUIBlinkImage;
 
 void UIBlinkImage::OnWake() {
     m_Mat = std::make_unique<Engine::Material>(Engine::Assets::Load<Engine::Shader>("Shader/UIBlinkImage"));

@@ -6,7 +6,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<CircleShaderControl> registered;
+static const Engine::RegisterComponent<CircleShaderControl> registeredCircleShaderControl;
 
 void CircleShaderControl::OnEnabled() {
     auto fresh = std::make_unique<Engine::Material>(m_GuideShader);

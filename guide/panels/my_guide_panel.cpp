@@ -11,7 +11,7 @@ using Engine::Tween;
 using Engine::Tweens;
 using Engine::Vec3;
 
-static const Engine::RegisterComponent<MyGuidePanel> registered;
+static const Engine::RegisterComponent<MyGuidePanel> registeredMyGuidePanel;
 
 void MyGuidePanel::OnUIInit() {
     AbstractPanel::OnUIInit();

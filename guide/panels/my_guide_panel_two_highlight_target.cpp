@@ -17,7 +17,7 @@ using Match3Engine::Match3EngineMgr;
 using Match3Engine::TutorialMaskStruct;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
-static const Engine::RegisterComponent<MyGuidePanelTwoHighlightTarget> registered;
+static const Engine::RegisterComponent<MyGuidePanelTwoHighlightTarget> registeredMyGuidePanelTwoHighlightTarget;
 
 using Square = Tovin::Ref<Match3Engine::SquareController>;
 

@@ -11,7 +11,7 @@ using Engine::Tween;
 using Engine::Tweens;
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<MyGuideTipsPanel> registered;
+static const Engine::RegisterComponent<MyGuideTipsPanel> registeredMyGuideTipsPanel;
 
 static constexpr float kFadeSeconds = 0.2f;
 static constexpr float kSecondsPerSign = 0.03f;

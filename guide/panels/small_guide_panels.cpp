@@ -10,10 +10,10 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<GuideMaskPanel> guideMaskPanel;
-static const Engine::RegisterComponent<TopGuideMaskPanel> topGuideMaskPanel;
-static const Engine::RegisterComponent<NoMaskClickPanel> noMaskClickPanel;
-static const Engine::RegisterComponent<WorldGuideClickPanel> worldGuideClickPanel;
+static const Engine::RegisterComponent<GuideMaskPanel> registeredGuideMaskPanel;
+static const Engine::RegisterComponent<TopGuideMaskPanel> registeredTopGuideMaskPanel;
+static const Engine::RegisterComponent<NoMaskClickPanel> registeredNoMaskClickPanel;
+static const Engine::RegisterComponent<WorldGuideClickPanel> registeredWorldGuideClickPanel;
 
 void TopGuideMaskPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 0) m_CloseDelayTime = args.Get<float>(0);

@@ -6,8 +6,8 @@
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
 
-static const Engine::RegisterComponent<GuideWordsPanel> guideWordsPanel;
-static const Engine::RegisterComponent<SkipGuidePanel> skipGuidePanel;
+static const Engine::RegisterComponent<GuideWordsPanel> registeredGuideWordsPanel;
+static const Engine::RegisterComponent<SkipGuidePanel> registeredSkipGuidePanel;
 
 void GuideWordsPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 1) m_DisText->SetText(Tovin::TDLanguageTable::Get(args.Get<std::string>(1)));
