@@ -20,12 +20,14 @@ using Tovin::UIMgr;
 
 static const Engine::RegisterComponent<GuideStage> registeredGuideStage;
 
-// Whether the level waits for the player: to play, or to be shown something before its own lesson.
-static bool IsLevelReady() {
+// Boosters are shown before the level's own lesson, which waits for that; all else once the player may play. So two
+// guides never come at once.
+static bool IsTimeInLevelFor(const Tovin::SceneObject& node) {
     const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
     if (!level) return false;
+    if (!node.Get<UIPropsItems>()) return level->IsLevelPlaying();
     const auto lesson = UIMgr::S->FindPanel<Match3TutorialPanel>(UIID::Match3TutorialPanel);
-    return level->IsLevelPlaying() || (level->IsLevelTutorial() && lesson && lesson->IsWaitingForGuide());
+    return level->IsLevelTutorial() && lesson && lesson->IsWaitingForGuide();
 }
 
 // A booster that ran out would only be offered for sale.
@@ -39,9 +41,9 @@ static bool IsInStock(const Tovin::SceneObject& node) {
 }
 
 Tovin::Ref<Tovin::SceneObject> GuideStage::Find(const std::string& path) const {
-    if (!IsInFront() || (Node().Get<PlayingPanel>() && !IsLevelReady())) return nullptr;
     const auto node = Node().Find(path);
-    return node && node->IsActive() && IsInStock(*node) ? node : nullptr;
+    if (!node || !node->IsActive() || !IsInFront() || !IsInStock(*node)) return nullptr;
+    return !Node().Get<PlayingPanel>() || IsTimeInLevelFor(*node) ? node : nullptr;
 }
 
 bool GuideStage::IsInFront() const {

@@ -5,6 +5,7 @@
 #include "framework/tables/sheets/td_guide_table.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/abstract_panel.h"
+#include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
@@ -39,8 +40,8 @@ protected:
         Play(2);
     }
     static void EnterLevel() {
-        LevelMgrExtend::S->StartLevel();
-        Play(6);
+        GameplayMgr::S->StartLevel();
+        Play(9);
     }
     static bool IsLevelPlaying() { return LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying(); }
     static int Count(BoostType type) {
@@ -125,7 +126,7 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
             Play(1);
             continue;
         }
-        Play(4);
+        Play(6);
         FollowHand(); // the power umbrella's
         EXPECT_TRUE(IsLevelPlaying()) << level;
         LevelMgrExtend::S->GoToHome();
