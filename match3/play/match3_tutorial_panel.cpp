@@ -67,6 +67,9 @@ void Match3TutorialPanel::StartTutorial() {
 Engine::Routine Match3TutorialPanel::CheckTutorial() {
     isTutorialing = true;
     m_IsWaitingForGuide = CheckCurrentLevelIsExcutedGameGuide();
+    // The window with the level's targets is still on its way out.
+    const auto areTargetsGone = [] { return !Tovin::UIMgr::S->FindPanel(UIID::GameStartShowPanel); };
+    if (!areTargetsGone()) co_await Engine::Until(areTargetsGone);
     if (m_IsWaitingForGuide) co_await Engine::Until([this] { return IsGuideOver(); });
     m_IsWaitingForGuide = false;
 
@@ -180,6 +183,8 @@ void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
                      : forced.size() == 2 ? TutorialType::Swap
                                           : TutorialType::Tap;
     const Squares shown = m_TutorialType == TutorialType::Tap ? GetSquares(step.SlipeHandMovePos) : forced;
+    m_TapOnText->SetText(Tovin::TDLanguageTable::Get("LessonTapOn"));
+    m_TapOnText->Node().Parent()->SetActive(m_TutorialType == TutorialType::Tap);
     const bool hasHand = m_TutorialType != TutorialType::Tap || shown.size() == 2;
     handSkeletonGraphic->Node().SetActive(hasHand);
     if (hasHand) SetHandMoveAni(shown);
