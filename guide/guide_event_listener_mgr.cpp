@@ -1,7 +1,10 @@
 #include "guide/guide_event_listener_mgr.h"
 
+#include "framework/core/config/app_config.h"
 #include "framework/core/time/timer.h"
+#include "framework/guide/guide_mgr.h"
 #include "game/play/level_mgr_extend.h"
+#include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 
@@ -48,6 +51,23 @@ void GuideEventListenerMgr::OnTutorialManagerFinishedMethod(int, Tovin::Args) {
         default:
             break;
     }
+}
+
+bool GuideEventListenerMgr::CheckIsEnterDressPanelGuide() {
+    using namespace Match3Engine::Match3Define;
+    if (!Tovin::AppConfig::S || !Tovin::AppConfig::S->isGuideActive()) return false;
+    const struct {
+        int fromLevel, guide;
+        EventID event;
+    } kGuides[] = {{2, TUTORIAL_ENTER_DRESS_PANEL_TRIGGER, EventID::OnGuideEnterDressPanelTrigger},
+                   {3, TUTORIAL_ENTER_SHOES_PANEL_TRIGGER, EventID::OnGuideEnterShoesPanelTrigger},
+                   {11, TUTORIAL_ENTER_MAP_PANEL_TRIGGER, EventID::OnGuideEnterMapTrigger}};
+    for (const auto& [fromLevel, guide, event] : kGuides) {
+        if (LevelMgrExtend::S->GetLevelId() < fromLevel || Tovin::GuideMgr::S->IsGuideFinish(guide)) continue;
+        EventSystem::S->Send(event);
+        return true;
+    }
+    return false;
 }
 
 } // namespace Corvanta::Game

@@ -8,6 +8,8 @@ namespace Corvanta::Game {
 class GuideEventListenerMgr final : public Tovin::Object, public Tovin::TSingleton<GuideEventListenerMgr> {
 public:
     void Init();
+    // Starts the first guide that is due on the home screen. None is offered there yet.
+    bool CheckIsEnterDressPanelGuide();
 
 private:
     void OnLevelPreparingMethod(int key, Tovin::Args args);

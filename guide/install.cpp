@@ -13,8 +13,10 @@ static const bool installed = [] {
         GuideEventListenerMgr::S->Init();
         GameMgr::S->GetCom<GuideModule>()->StartGuide();
     };
-    GameServices::IsGuideFinish = [](int guide) { return Tovin::GuideMgr::S->IsGuideFinish(guide); };
-    GameServices::IsGuiding = [](int guide) { return Tovin::GuideMgr::S->IsGuiding(guide); };
+    GameServices::IsGuideFinish = [](int guide) {
+        return Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuideFinish(guide);
+    };
+    GameServices::IsGuiding = [](int guide) { return Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuiding(guide); };
     return true;
 }();
 

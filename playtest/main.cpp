@@ -11,6 +11,7 @@
 
 #include "playtest/cash_journey.h"
 #include "playtest/level_runs.h"
+#include "playtest/new_player_runs.h"
 
 namespace {
 
@@ -21,12 +22,19 @@ constexpr const char* kHelp =
     "\n"
     "       playtest --cash-out US [--pictures DIR] [--size 750,1334]\n"
     "Wins levels in that country until a first sum of play money can be cashed out, and does it. Makes a\n"
-    "picture of every screen on the way.\n";
+    "picture of every screen on the way.\n"
+    "\n"
+    "       playtest --new-player 9 [--times 10] [--seed 1] [--jobs 1]\n"
+    "Plays the whole game as somebody who only follows hands and lessons, until they have won that level.\n"
+    "\n"
+    "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
+    "Kills, closes or leaves the game so many times in the middle of a guide, and plays on.\n";
 
 struct Wish {
     CashJourney journey;
     bool wantsCash = false;
     int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
+    int newPlayer = 0, brokenOff = 0;
     unsigned long long seed = 1;
 };
 
@@ -49,7 +57,10 @@ Wish Read(const std::vector<std::string>& arguments) {
         } else if (name == "--size") {
             const size_t comma = value.find(',');
             wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
-        } else throw std::invalid_argument(name);
+        }
+        else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
+        else throw std::invalid_argument(name);
     }
     if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
         throw std::invalid_argument("arguments");
@@ -98,6 +109,8 @@ int Start(int level, const Wish& wish) {
 
 // Whether nothing went wrong. Results come in the levels' order.
 bool PlayAll(const Wish& wish) {
+    if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, wish.times, wish.seed, wish.jobs);
+    if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, wish.seed, wish.jobs);
     std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
     std::fflush(stdout);
     std::map<int, int> running; // by level, where its result comes from

@@ -27,6 +27,7 @@ struct Press {
     Ref<SceneObject> dragged; // who gets the drag, if it becomes one
     bool isDrag = false;
     bool hasEnded = false;
+    bool isOverUi = false; // as the frame began: what it hit may be gone before others ask
 };
 
 std::vector<Press> s_Presses;
@@ -75,6 +76,7 @@ void Land(const Touch& touch) {
     if (const RaycastHit* hit = TopHit(touch.position)) {
         event.hit = &hit->Node();
         event.camera = hit->camera;
+        press.isOverUi = true;
     }
     if (const auto control = PointerEvents::HandlerFor<Control>(event.hit); control != s_Selected)
         s_Selected.Reset();
@@ -97,6 +99,7 @@ void Move(Press& press, Vec2 position) {
     event.delta = position - event.position;
     event.position = position;
     event.hit = NodeUnder(press, position);
+    press.isOverUi = bool(event.hit);
     MoveOver(press.entered, event.hit, event);
 
     const float threshold = kDragThreshold * Renderer::ScreenSize().x / kReferenceWidth;
@@ -177,7 +180,7 @@ void PointerEvents::Dispatch() {
 bool PointerEvents::IsOverUi(int touch) {
     // Also in the frame in which it lifts.
     for (const Press& press : s_Presses)
-        if (press.event.touch == touch) return bool(press.event.hit);
+        if (press.event.touch == touch) return press.isOverUi;
     return false;
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
+#include "game/game_services.h"
 #include "game/play/effects_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
@@ -24,9 +25,7 @@ bool LevelShell::IsPlayingMatch3() const { return LevelMgrExtend::S->IsPlayingMa
 void LevelShell::StartLevel() {
     if (GameplayMgr::S) GameplayMgr::S->StartLevel();
 }
-
-// Nobody shows guides yet, and a level that waited for one would never begin.
-bool LevelShell::IsGuideFinish(int) const { return true; }
+bool LevelShell::IsGuiding(int guide) const { return GameServices::IsGuiding(guide); }
 
 void LevelShell::ReduceCountFromType(BoostType type, int count) {
     GameDataMgr::S->GetPropsDbData().ReduceCountFromType(type, count);

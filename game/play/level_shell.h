@@ -16,7 +16,7 @@ public:
     int GetPassLevelCount(int level) const override;
     bool IsPlayingMatch3() const override;
     void StartLevel() override;
-    bool IsGuideFinish(int guide) const override;
+    bool IsGuiding(int guide) const override;
 
     void ReduceCountFromType(BoostType type, int count) override;
     void PlayEffectByBoostType(const Tovin::Ref<Match3Engine::ElementItemController>& item, BoostType type,

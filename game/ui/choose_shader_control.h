@@ -1,22 +1,24 @@
 #pragma once
 
 #include "engine/scene/component_class.h"
-#include "engine/ui/graphic.h"
-#include "framework/core/types.h"
+#include "game/ui/hole_control.h"
 
 namespace Corvanta::Game {
 
-// Beside a picture that lies over the whole screen: touches go through it to the target, and nowhere else.
-class ChooseShaderControl final : public Engine::Component, public Engine::IRaycastFilter {
+// A hole as wide as the target, of the shape that the template says.
+class ChooseShaderControl final : public HoleControl {
 public:
-    void Init(const Tovin::Ref<Tovin::SceneObject>& target) { m_target = target; }
+    enum class ChooseType { Circle, Rectangle, None };
 
-    bool IsRaycastLocationValid(Engine::Vec2 screenPoint, const Tovin::Ref<Engine::Camera>& camera) override;
+    void Init(const Tovin::Ref<Tovin::SceneObject>& target);
+    void InitWithRectangle(const Tovin::Ref<Tovin::SceneObject>& target);
+    void InitWithCircle(const Tovin::Ref<Tovin::SceneObject>& target);
+    void EndGuide() override;
 
-    template <class V> void Fields(V&) {}
+    template <class V> void Fields(V& v) { v("m_ChooseType", m_ChooseType); }
 
 private:
-    Tovin::Ref<Tovin::SceneObject> m_target;
+    ChooseType m_ChooseType = ChooseType::Rectangle;
 };
 
 } // namespace Corvanta::Game

@@ -28,7 +28,8 @@ public:
     virtual bool IsPlayingMatch3() const { return true; }
     // The current level anew.
     virtual void StartLevel() {}
-    virtual bool IsGuideFinish(int /*guide*/) const { return true; }
+    // Whether one of the guides around the board is at work.
+    virtual bool IsGuiding(int /*guide*/) const { return false; }
 
     // --- boosters ---
     virtual void ReduceCountFromType(BoostType /*type*/, int /*count*/) {}

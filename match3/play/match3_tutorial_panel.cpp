@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/clock.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
@@ -30,6 +31,7 @@ using Engine::Settings;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
+using Tovin::UIID;
 
 static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
 
@@ -64,10 +66,12 @@ void Match3TutorialPanel::StartTutorial() {
 
 Engine::Routine Match3TutorialPanel::CheckTutorial() {
     isTutorialing = true;
+    m_IsWaitingForGuide = CheckCurrentLevelIsExcutedGameGuide();
     // The window with the level's targets is still on its way out.
-    const auto areTargetsGone = [] { return !Tovin::UIMgr::S->FindPanel(Tovin::UIID::GameStartShowPanel); };
+    const auto areTargetsGone = [] { return !Tovin::UIMgr::S->FindPanel(UIID::GameStartShowPanel); };
     if (!areTargetsGone()) co_await Engine::Until(areTargetsGone);
-    if (CheckCurrentLevelIsExcutedGameGuide()) co_await Engine::Until([this] { return isGameGuideFinished; });
+    if (m_IsWaitingForGuide) co_await Engine::Until([this] { return IsGuideOver(); });
+    m_IsWaitingForGuide = false;
 
     const int level = Match3EngineMgr::S->Match3LevelMgr()->CurLevel();
     const std::shared_ptr<TutorialData> data = Board().GetTutorialData();
@@ -104,17 +108,27 @@ void Match3TutorialPanel::LetLevelBegin() {
 
 bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
     if (!Tovin::AppConfig::S || !Tovin::AppConfig::S->isGuideActive()) return false;
-    const auto isToCome = [](int guide) { return !GameShell::S->IsGuideFinish(guide); };
     switch (GameShell::S->GetLevelId()) {
         case 9:
-            return isToCome(Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER);
+            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER);
         case 27:
-            return isToCome(Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER);
+            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER);
         case 36:
-            return isToCome(Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER);
+            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER);
         default:
             return false;
     }
+}
+
+// Whatever keeps the guide from being seen must not keep the level from beginning.
+bool Match3TutorialPanel::IsGuideOver() {
+    constexpr float kPatience = 4; // no pause between its steps is as long
+    const std::vector<Tovin::AnyUIID> ofGuides{UIID::GuideMaskPanel, UIID::MyGuidePanel,
+                                               UIID::MyGuidePanelTwoHighlightTarget, UIID::MyGuideTipsPanel,
+                                               UIID::NoMaskClickPanel};
+    const bool isSeen = Tovin::UIMgr::S->FindTopPanel(ofGuides, true) >= 0;
+    m_SecondsWithoutGuide = isSeen ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
+    return isGameGuideFinished || m_SecondsWithoutGuide > kPatience;
 }
 
 void Match3TutorialPanel::OnGameGuideFinishedMethod(int, Tovin::Args) { isGameGuideFinished = true; }

@@ -23,6 +23,8 @@ struct TutorialDetailData;
 class Match3TutorialPanel final : public Tovin::AbstractPanel {
 public:
     int TutorialIndex() const { return m_TutorialIndex; }
+    // A guide of the game's comes before the level's own lesson.
+    bool IsWaitingForGuide() const { return m_IsWaitingForGuide; }
 
     // Whatever there was to teach is over.
     static void LetLevelBegin();
@@ -57,6 +59,7 @@ private:
     void TutorialEnd();
     // Some levels begin with a guide of the game's.
     static bool CheckCurrentLevelIsExcutedGameGuide();
+    bool IsGuideOver();
     void OnGameGuideFinishedMethod(int key, Tovin::Args args);
 
     // --- one step ---
@@ -79,6 +82,8 @@ private:
     std::unique_ptr<Engine::Material> m_TutorialBlackImgMaterial;
     int m_TutorialIndex = 0;
     TutorialType m_TutorialType = TutorialType::Tap;
+    bool m_IsWaitingForGuide = false;
+    float m_SecondsWithoutGuide = 0;
     bool isGameGuideFinished = false;
     bool isShowAllTutorialFinish = false;
     bool isTutorialing = false;

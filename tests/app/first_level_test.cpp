@@ -42,6 +42,10 @@ private:
         const double time = Clock::RealTime() - m_Start + kFrame;
         if (m_Script && time < m_Script->End() + 2 * kFrame) return m_Script->Play(time);
         m_Script.reset();
+        if (const auto guide = Tovin::UIMgr::S->FindPanel(Tovin::UIID::MyGuidePanel)) {
+            if (!guide->Node().Find("Shield")->IsActive()) Tap(*guide->Node().Find("Tapping/At/Touch"), time + kFrame / 2);
+            return;
+        }
         m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
         if (m_StillFrames < 20) return;
         m_StillFrames = 0;
@@ -76,13 +80,19 @@ private:
              move.nextSwitchedItemSquare->GetPosition(), time);
     }
     void Drag(Engine::Vec3 from, Engine::Vec3 to, double time) {
-        const std::string drag = std::to_string(time) + ":" + Place(from) + "," + Place(to);
-        s_Arguments.insert(s_Arguments.end(), {"--drag", drag});
-        m_Script = std::make_unique<Script>(CommandLine::Parse({"--drag", drag}));
+        const auto board = Engine::Camera::Main();
+        Do("--drag", std::to_string(time) + ":" + Place(from, board) + "," + Place(to, board));
     }
-    static std::string Place(Engine::Vec3 position) {
+    void Tap(const Engine::SceneObject& hand, double time) {
+        Do("--tap", std::to_string(time) + ":" + Place(hand.Position(), Tovin::UIMgr::S->uiRoot()->uiCamera()));
+    }
+    void Do(const std::string& what, const std::string& how) {
+        s_Arguments.insert(s_Arguments.end(), {what, how});
+        m_Script = std::make_unique<Script>(CommandLine::Parse({what, how}));
+    }
+    static std::string Place(Engine::Vec3 position, const Engine::Ref<Engine::Camera>& camera) {
         const Engine::Vec2 screen = Engine::Renderer::ScreenSize();
-        const Engine::Vec2 place(Engine::Camera::Main()->WorldToScreen(position));
+        const Engine::Vec2 place(camera->WorldToScreen(position));
         const float scale = 750 / screen.x;
         return std::to_string(place.x * scale) + "," + std::to_string((screen.y - place.y) * scale);
     }

@@ -101,6 +101,12 @@ def guide():
     p.plump(d, "#ffffff", 5, 0.3, INK)
     p.path("M14 50V74M36 58V76M56 66V80", stroke="#d9b6c4", width=4)
     p.save()
+    p = Picture("UI/Guide/Arrow", 120, 140, view=(-60, -70, 120, 140))
+    d = "M-22-58H22V0H50C54 0 56 5 53 8L6 58C3 61-3 61-6 58L-53 8C-56 5-54 0-50 0H-22Z"
+    with p.at(0, 5):
+        p.path(d, INK, INK, 10, 0.25)
+    p.plump(d, CORAL, 5, 0.3)
+    p.save()
     p = Picture("UI/Guide/Monkey", 260, 260, view=(-92, -80, 260, 260))
     with p.at(0, 0, 1.1):
         monkey.sitting(p)

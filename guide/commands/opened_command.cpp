@@ -1,0 +1,37 @@
+#include "guide/commands/opened_command.h"
+
+#include "framework/core/events/event_system.h"
+#include "framework/core/helper_args.h"
+#include "framework/core/log/log.h"
+#include "framework/core/start/app_loop_mgr.h"
+#include "match3/play/event_id.h"
+
+namespace Corvanta::Game {
+
+using Tovin::AppLoopMgr;
+using Tovin::Bind;
+using Tovin::EventSystem;
+
+void OpenedCommand::OnStart() {
+    m_IsOpen = false;
+    EventSystem::S->Register(EventID::GuideDelayStart, Bind<&OpenedCommand::StartCommand>(this));
+    AppLoopMgr::S->onUpdate.Add(Bind<&OpenedCommand::OnUpdate>(this));
+}
+
+void OpenedCommand::OnFinish(bool) {
+    AppLoopMgr::S->onUpdate.Remove(Bind<&OpenedCommand::OnUpdate>(this));
+    EventSystem::S->UnRegister(EventID::GuideDelayStart, Bind<&OpenedCommand::StartCommand>(this));
+}
+
+void OpenedCommand::StartCommand(int, Tovin::Args args) {
+    if (!OpensWithAnyStep() && Tovin::Helper::QueryIntArgs(args, 0) != stepID())
+        return Tovin::Log::e("不满足条件无法开启{0}", stepID());
+    // The delay of an earlier start, which was suspended, may run out now.
+    if (!std::exchange(m_IsOpen, true)) OnOpened();
+}
+
+void OpenedCommand::OnUpdate() {
+    if (isRunning()) OnFrame();
+}
+
+} // namespace Corvanta::Game

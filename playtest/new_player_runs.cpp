@@ -1,0 +1,194 @@
+#include "playtest/new_player_runs.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <array>
+#include <cstdio>
+#include <functional>
+#include <map>
+#include <random>
+#include <set>
+
+#include "app/data_folder.h"
+#include "engine/base/clock.h"
+#include "framework/core/events/event_system.h"
+#include "framework/guide/guide_mgr.h"
+#include "game/data/game_data_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/play/boost_type.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/match3_level_mgr.h"
+#include "playtest/new_player.h"
+#include "playtest/whole_game.h"
+
+using namespace Corvanta::Game;
+using Match3Engine::Match3EngineMgr;
+using Match3Engine::Match3EventID;
+using Tovin::EventSystem;
+
+namespace {
+
+constexpr double kPatience = 600; // seconds of the game for one level, its tries included
+
+// Runs the work in a process of its own; its result is the exit code, 0 to 255, or 256 when it crashed.
+int InProcess(const std::function<int()>& work) {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        int result = 255;
+        try {
+            result = work();
+        } catch (const std::exception& error) {
+            std::fprintf(stderr, "%s\n", error.what());
+        }
+        std::fflush(nullptr);
+        _exit(result);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    return WIFEXITED(status) ? WEXITSTATUS(status) : 256;
+}
+
+// So many runs, several at a time. False when any came back with another code than 0.
+bool RunAll(int times, int jobs, const std::function<int(int run)>& work) {
+    int running = 0, failed = 0;
+    const auto awaitOne = [&] {
+        int status = 0;
+        wait(&status);
+        --running;
+        if (!WIFEXITED(status) || WEXITSTATUS(status) != 0) ++failed;
+    };
+    for (int run = 0; run < times; ++run) {
+        if (running == jobs) awaitOne();
+        std::fflush(nullptr);
+        if (fork() == 0) {
+            const int result = work(run);
+            std::fflush(nullptr);
+            _exit(result);
+        }
+        ++running;
+    }
+    while (running > 0) awaitOne();
+    std::printf("%d of %d went well\n", times - failed, times);
+    return failed == 0;
+}
+
+int LevelToCome() { return GameDataMgr::S->GetLevelInfoData().currentLevel; }
+
+// --- from the first level on ---
+
+int FollowHands(int untilLevel, uint64_t seed) {
+    const DataFolder folder("");
+    WholeGame game(folder.Path(), seed);
+    NewPlayer player;
+    std::map<int, int> skills; // by booster, how often it was used
+    EventSystem::S->Register(Match3EventID::OnSkillUsed, [&skills](int, Tovin::Args args) { ++skills[args.Get<int>(0)]; });
+    int tries = 0;
+    EventSystem::S->Register(Match3EventID::OnMatch3TutorialManagerFinished, [&tries](int, Tovin::Args) { ++tries; });
+
+    int level = 1;
+    std::string story;
+    double begun = Engine::Clock::RealTime();
+    while (level <= untilLevel) {
+        player.Play();
+        game.Step();
+        const double seconds = Engine::Clock::RealTime() - begun;
+        if (seconds > kPatience * 3) {
+            std::fprintf(stderr, "Seed %llu: stuck in level %d\n", static_cast<unsigned long long>(seed), level);
+            return 1;
+        }
+        if (seconds < 5 || LevelToCome() == level) continue;
+        story += " " + std::to_string(level) + (tries > 1 ? " (" + std::to_string(tries) + " tries)" : "");
+        level = LevelToCome();
+        tries = 0;
+        begun = Engine::Clock::RealTime();
+    }
+    const int hammers = skills[static_cast<int>(Match3Engine::BoostType::ExplodeArea)];
+    std::printf("Seed %llu: won%s; used the hammer %d times\n", static_cast<unsigned long long>(seed), story.c_str(), hammers);
+    return game.Faults() > 0 || (untilLevel >= 9 && hammers == 0);
+}
+
+// --- broken off ---
+
+// Levels with guides, before or in them.
+constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
+enum class End { Kill, Close, GoHome };
+
+bool IsAnyGuideActive() {
+    for (int guide = 1; guide <= 8; ++guide)
+        if (Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuiding(guide)) return true;
+    return false;
+}
+
+void PlayFor(WholeGame& game, NewPlayer& player, double seconds) {
+    for (const double end = Engine::Clock::RealTime() + seconds; Engine::Clock::RealTime() < end;) {
+        player.Play();
+        game.Step();
+    }
+}
+
+// Whether two moves get made before the player loses patience.
+bool IsPlayable(WholeGame& game, NewPlayer& player) {
+    const double start = Engine::Clock::RealTime();
+    while (Engine::Clock::RealTime() - start < 60) {
+        player.Play();
+        game.Step();
+        const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
+        if (level && level->IsLevelPlaying() && Match3EngineMgr::S->Match3InputMgr()->CurMoveCount() >= 2) return true;
+    }
+    return false;
+}
+
+int BreakOff(uint64_t seed) {
+    std::mt19937_64 random(seed);
+    const int level = kGuideLevels[random() % kGuideLevels.size()];
+    const auto end = static_cast<End>(random() % 3);
+    const double moment = std::uniform_real_distribution(0.0, 12.0)(random);
+    const DataFolder folder("");
+    const std::string path = folder.Path();
+
+    const int first = InProcess([&] {
+        WholeGame game(path, seed);
+        NewPlayer player;
+        for (int i = 0; i < 180; ++i) game.Step();
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        GameDataMgr::S->Save();
+        const double start = Engine::Clock::RealTime();
+        while (!IsAnyGuideActive() && Engine::Clock::RealTime() - start < 60) {
+            player.Play();
+            game.Step();
+        }
+        if (!IsAnyGuideActive()) return 1;
+        PlayFor(game, player, moment);
+        if (end == End::Kill) _exit(0);
+        if (end == End::Close) return 0;
+        LevelMgrExtend::S->GoToHome();
+        PlayFor(game, player, 1);
+        return IsPlayable(game, player) && game.Faults() == 0 ? 0 : 2;
+    });
+    const int second = InProcess([&] {
+        WholeGame game(path, seed + 1);
+        NewPlayer player;
+        return IsPlayable(game, player) && game.Faults() == 0 ? 0 : 1;
+    });
+    if (first == 0 && second == 0) return 0;
+    constexpr std::array kEnds{"killed", "closed", "left for home"};
+    std::fprintf(stderr, "Seed %llu: level %d, %s %.1f s into its guide: %d, %d\n", static_cast<unsigned long long>(seed),
+                 level, kEnds[static_cast<size_t>(end)], moment, first, second);
+    return 1;
+}
+
+} // namespace
+
+bool PlayNewPlayers(int untilLevel, int times, uint64_t seed, int jobs) {
+    return RunAll(times, jobs, [=](int run) {
+        return InProcess([=] { return FollowHands(untilLevel, seed + static_cast<uint64_t>(run)); });
+    });
+}
+
+bool BreakGuidesOff(int times, uint64_t seed, int jobs) {
+    return RunAll(times, jobs, [=](int run) { return BreakOff(seed + 2 * static_cast<uint64_t>(run)); });
+}

@@ -1,0 +1,194 @@
+#include "engine/flow/skeletal_animation.h"
+#include "engine/scene/scene_object.h"
+#include "engine/ui/text.h"
+#include "framework/guide/guide_mgr.h"
+#include "framework/tables/sheets/td_guide_table.h"
+#include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/abstract_panel.h"
+#include "game/play/gameplay_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "game/ui/ui_mgr_extend.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/square_controller.h"
+#include "match3/play/match3_input_mgr.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/prop_mgr.h"
+#include "match3/play/skill_mgr.h"
+#include "tests/support/whole_game.h"
+
+using namespace Corvanta::Game;
+using Match3Engine::BoostType;
+using Match3Engine::Match3EngineMgr;
+using Tovin::GuideMgr;
+using Tovin::UIID;
+using Tovin::UIMgr;
+
+namespace {
+
+class Guides : public WholeGameTest {
+protected:
+    // At home, with that level to come.
+    static void BeAtLevel(int level) {
+        StartAndGoHome();
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        // The lessons of the levels have their own tests.
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+    }
+    static void OpenStartPanel() {
+        Tovin::UIMgrExtend::S->OpenlevelStartPanel();
+        Play(2);
+    }
+    static void EnterLevel() {
+        GameplayMgr::S->StartLevel();
+        Play(9);
+    }
+    static bool IsLevelPlaying() { return LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying(); }
+    static int Count(BoostType type) {
+        int count = 0;
+        GameDataMgr::S->GetPropsDbData().GetCountFromType(type, count);
+        return count;
+    }
+
+    static Tovin::Ref<Tovin::SceneObject> Hand() {
+        const auto button = Shown(UIID::MyGuidePanel);
+        const auto board = Shown(UIID::MyGuidePanelTwoHighlightTarget);
+        return button ? button->Node().Find("Tapping/At/Touch") : board ? board->Node().Find("Hand") : nullptr;
+    }
+    // Does what the hand shows. False when there is none.
+    static bool FollowHand() {
+        const auto hand = Hand();
+        if (!hand) return false;
+        const auto motion = hand->Get<Engine::SkeletalAnimation>();
+        if (motion && motion->Current() == "right") DragRight(*hand);
+        else Tap(*hand);
+        Play(1.5);
+        return true;
+    }
+    static void DragRight(const Tovin::SceneObject& from) {
+        const Engine::Vec2 place = Engine::ToScreen(from.Position(), UIMgr::S->uiRoot()->uiCamera());
+        const Engine::Vec2 right(place.x + Engine::Renderer::ScreenSize().x * 0.1f, place.y);
+        Engine::Input::Feed(Engine::Touch::Phase::Began, place);
+        Engine::Input::Feed(Engine::Touch::Phase::Moved, right);
+        Engine::Input::Feed(Engine::Touch::Phase::Ended, right);
+        Step(4);
+    }
+    static void TapAt(Engine::Vec2 shareOfScreen) {
+        const Engine::Vec2 place = shareOfScreen * Engine::Renderer::ScreenSize();
+        Engine::Input::Feed(Engine::Touch::Phase::Began, place);
+        Engine::Input::Feed(Engine::Touch::Phase::Ended, place);
+        Play(0.5);
+    }
+    static std::string Words() {
+        const auto panel = Shown(UIID::MyGuidePanel) ? Shown(UIID::MyGuidePanel) : Shown(UIID::MyGuidePanelTwoHighlightTarget);
+        return panel ? panel->Node().Find("Words/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
+    }
+    static std::string Text(const char* key) { return Tovin::TDLanguageTable::Get(key); }
+};
+
+} // namespace
+
+TEST_F(Guides, TellOneThingAtATimeAndOnce) {
+    struct {
+        int level, guide;
+        bool isBeforeLevel;
+        std::vector<const char*> words;
+    } const kCases[] = {
+        {1, 1, false, {"GuideTargets"}},
+        {9, 2, false, {"GuideTapHammer", "GuideSmash"}},
+        {15, 4, true, {"GuideStripedPair"}},
+        {18, 5, true, {"GuideBigBomb"}},
+        {21, 6, true, {"GuideUmbrella"}},
+        {27, 7, false, {"GuideTapScissors", "GuideCut"}},
+        {36, 8, false, {"GuideTapHand", "GuideSwap"}},
+    };
+    BeAtLevel(1);
+    for (const auto& [level, guide, isBeforeLevel, words] : kCases) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        isBeforeLevel ? OpenStartPanel() : EnterLevel();
+        for (const char* key : words) {
+            EXPECT_EQ(Words(), Text(key));
+            for (const Engine::Vec2 wrong : {Engine::Vec2(0.5f, 0.6f), Engine::Vec2(0.9f, 0.95f)}) TapAt(wrong);
+            EXPECT_EQ(Words(), Text(key));
+            FollowHand();
+        }
+        EXPECT_FALSE(Hand()) << level;
+        EXPECT_TRUE(GuideMgr::S->IsGuideFinish(guide)) << level;
+        if (isBeforeLevel) {
+            EXPECT_EQ(Match3Engine::PropMgr::S->SelectedPropList().size(), 1) << level;
+            Tovin::UIMgrExtend::S->TryCloesPanelWithAnimation(UIID::LevelStartPanel);
+            Match3Engine::PropMgr::S->ClearSelectPropData();
+            Play(1);
+            OpenStartPanel();
+            EXPECT_FALSE(Hand()) << level;
+            Tovin::UIMgrExtend::S->TryCloesPanelWithAnimation(UIID::LevelStartPanel);
+            Play(1);
+            continue;
+        }
+        Play(6);
+        FollowHand(); // the power umbrella's
+        EXPECT_TRUE(IsLevelPlaying()) << level;
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+        EnterLevel();
+        EXPECT_FALSE(Hand()) << level;
+        EXPECT_TRUE(IsLevelPlaying()) << level;
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+    }
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3));
+    EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
+    EXPECT_EQ(Count(BoostType::CrossClear), 2);
+    EXPECT_EQ(Count(BoostType::FreeMove), 2);
+    for (const char* fault : {"Create ", "Invalid Param", "引导按钮为空", "不满足条件无法开启"}) EXPECT_FALSE(Logged(fault)) << fault;
+}
+
+TEST_F(Guides, GiveWayToOtherWindows) {
+    BeAtLevel(1);
+    EnterLevel();
+    ASSERT_TRUE(Hand());
+    UIMgr::S->OpenTopPanel(UIID::SettingPanel);
+    Play(1);
+    EXPECT_FALSE(Hand());
+    UIMgr::S->ClosePanelAsUIID(UIID::SettingPanel);
+    Play(1);
+    EXPECT_TRUE(Hand());
+}
+
+// After so many steps the player leaves, for home or for good, and comes back.
+class GuidesBrokenOff : public Guides, public testing::WithParamInterface<std::tuple<int, bool>> {};
+INSTANTIATE_TEST_SUITE_P(, GuidesBrokenOff, testing::Combine(testing::Values(0, 1), testing::Bool()));
+
+TEST_P(GuidesBrokenOff, ComeAgain) {
+    const auto [steps, isClosed] = GetParam();
+    BeAtLevel(9);
+    EnterLevel();
+    for (int i = 0; i < steps; ++i) FollowHand();
+    if (isClosed) {
+        Close();
+        StartAgain();
+        Play(3);
+    } else {
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+    }
+    EXPECT_FALSE(Hand());
+    EnterLevel();
+    EXPECT_TRUE(Hand());
+    while (FollowHand()) {
+    }
+    Play(5);
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(2));
+    EXPECT_TRUE(IsLevelPlaying());
+    EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
+}
+
+TEST_F(Guides, KeepNoLevelWaitingThatTheyCannotTeach) {
+    BeAtLevel(9);
+    GameDataMgr::S->GetPropsDbData().ReduceCountFromType(BoostType::ExplodeArea, 99);
+    EnterLevel();
+    EXPECT_FALSE(Hand());
+    Play(4);
+    EXPECT_TRUE(IsLevelPlaying());
+}
