@@ -1,5 +1,7 @@
 #include "match3/play/difficulty_adjust_mgr.h"
 
+#include <algorithm>
+
 #include "engine/base/random.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/level_data.h"
@@ -41,8 +43,12 @@ void DifficultyAdjustMgr::CheckSpawnSameColorItem(int moveCount) {
     m_ItemCount = 0;
     m_ItemColor = -1;
     if (!m_ShouldSpawnSameColorItem) return;
-    const int colors = Match3EngineMgr::S->Match3LevelMgr()->LevelData()->colorLimit;
-    m_ItemColor = Engine::Random::Range(1, colors + 1);
+    // One of the level's own.
+    const auto& colors = Match3EngineMgr::S->Match3LevelMgr()->GetColorLimitDataList();
+    const int count = std::min(Match3EngineMgr::S->Match3LevelMgr()->LevelData()->colorLimit,
+                               static_cast<int>(colors.size()));
+    if (count < 1) return;
+    m_ItemColor = colors[static_cast<size_t>(Engine::Random::Range(0, count))].subId;
     ++m_SpawnSameColorItemTriggerCount;
 }
 

@@ -185,7 +185,7 @@ bool ElementItemStateFalling::HaveFallSpace(Ref<SquareController> square) {
 
 // --- swapped ---
 
-// Nothing keeps a piece from coming back to rest.
+// Where there was nothing to swap with. Else the swap itself ends it.
 static constexpr float kLongestSwap = 3;
 
 void ElementItemStateSwitching::Enter(IElementStateHander& piece) {
@@ -200,11 +200,6 @@ void ElementItemStateSwitching::Enter(IElementStateHander& piece) {
 void ElementItemStateSwitching::Execute(IElementStateHander& piece, float dt) {
     m_EnterStateTime += dt;
     if (m_EnterStateTime > kLongestSwap) piece.GetElementController().SetState(ElementStateID::Idle);
-}
-
-void ElementItemStateSwitching::Exit(IElementStateHander&) {
-    const Ref<ElementItemController>& partner = m_SwitchData.switchedItem;
-    if (partner && partner->IsSwitched()) partner->SetState(ElementStateID::Idle);
 }
 
 void ElementItemStateSwitched::Enter(IElementStateHander&) { m_EnterStateTime = 0; }

@@ -39,7 +39,8 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
         {"big-bomb", "big-bomb", Legendary},   {"umbrella", "umbrella", ClearAll},
         {"horizontal", "red", Horizontal},     {"vertical", "umbrella", Vertical},
         {"small-bomb", "drink", Small},        {"big-bomb", "metal-box:1", Big},
-        {"horizontal", "fish:1", Horizontal},
+        {"horizontal", "fish:1", Horizontal},  {"monkey", "vertical", Vertical},
+        {"drink", "small-bomb", Small},        {"umbrella", "big-bomb", Big},
     };
     int explosions = 0;
     const auto count = [&explosions](int, Tovin::Args) { ++explosions; };
