@@ -15,7 +15,8 @@ namespace {
 
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
-    "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n"
+    "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither be\n"
+    "won nor lost any more, and when the game refuses a move that it would have shown as a hint.\n"
     "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n";
 
 struct Wish {
@@ -53,10 +54,11 @@ std::string MovesFor(const LevelResult& result, double share) {
 }
 
 void Print(const LevelResult& result) {
-    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s\n", result.level,
+    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s%s\n", result.level,
                 100.0 * result.won / result.runs, result.won > 0 ? result.movesLeft / result.won : 0.0,
                 MovesFor(result, 0.2).c_str(), MovesFor(result, 0.5).c_str(), MovesFor(result, 0.8).c_str(),
                 1.0 * result.reshuffles / result.runs, result.frameMs, result.stuck > 0 ? "  sticks" : "",
+                result.refused > 0 ? "  refuses moves" : "",
                 result.faults > 0 ? "  has faults" : "");
     std::fflush(stdout);
 }
@@ -99,7 +101,7 @@ bool PlayAll(const Wish& wish) {
         LevelResult result;
         if (read(end, &result, sizeof result) == sizeof result) {
             Print(result);
-            isFine = isFine && result.stuck == 0 && result.faults == 0;
+            isFine = isFine && result.stuck == 0 && result.refused == 0 && result.faults == 0;
         } else {
             std::printf("%5d  broke off\n", level);
             isFine = false;

@@ -60,10 +60,9 @@ std::vector<Combine> CombineManager::GetAllCombines(const FieldBoardController& 
     return result;
 }
 
-std::vector<Combine> CombineManager::GetCombinesOfSwap(const FieldBoardController& board,
-                                                       const SwappedItems& swapped) {
+std::vector<Combine> CombineManager::GetCombinesOfSwap(const SwappedItems& swapped) {
     m_Swapped = swapped;
-    std::vector<Combine> combines = GetAllCombines(board);
+    std::vector<Combine> combines = GetAllCombines(*swapped[0]->GetSquareController()->FieldBoard());
     m_Swapped = {};
     const auto contains = [](const Item& item) {
         return [&item](const Combine& combine) { return item && combine.Contains(item); };

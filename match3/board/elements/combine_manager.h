@@ -28,7 +28,7 @@ public:
     // others may be in two of them.
     std::vector<Combine> GetAllCombines(const FieldBoardController& board);
     // Those that two pieces make which have just changed places, the first one's first. There may be no second.
-    std::vector<Combine> GetCombinesOfSwap(const FieldBoardController& board, const SwappedItems& swapped);
+    std::vector<Combine> GetCombinesOfSwap(const SwappedItems& swapped);
 
 private:
     Item ItemToMatch(const Ref<SquareController>& square) const;

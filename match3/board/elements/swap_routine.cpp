@@ -131,8 +131,7 @@ void Swap::ExchangeSquares() {
 }
 
 void Swap::Judge() {
-    m_Combines = CombineManager::S->GetCombinesOfSwap(*m_Item->GetSquareController()->FieldBoard(),
-                                                      {m_Item, m_Partner});
+    m_Combines = CombineManager::S->GetCombinesOfSwap({m_Item, m_Partner});
 
     const bool isBomb = m_Item->IsBomb() || (m_Partner && m_Partner->IsBomb());
     const auto suitsUmbrella = [](const ElementItemController& item) {
