@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <memory>
 #include <vector>
 
 #include "app/data_folder.h"
@@ -23,6 +24,7 @@
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
@@ -172,7 +174,13 @@ private:
 
 } // namespace
 
-LevelResult PlayLevel(int level, int times, uint64_t seed, int moves) {
+LevelResult PlayLevel(int level, int times, uint64_t seed, int moves, int tries) {
+    struct Shell final : IGameShell {
+        explicit Shell(int count) : tries(count) {}
+        int GetPassLevelCount(int) const override { return tries; }
+        int tries;
+    };
+    GameShell::Install(std::make_shared<Shell>(tries));
     LevelResult result{.level = level};
     Game game;
     for (int run = 0; run < times; ++run)

@@ -15,12 +15,14 @@ namespace {
 
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
+    "                [--tries 1]\n"
     "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither be\n"
     "won nor lost any more, and when the game refuses a move that it would have shown as a hint.\n"
-    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n";
+    "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
+    "Tries: which of a player's tries these are, as levels may help those who fail again and again.\n";
 
 struct Wish {
-    int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
+    int first = 1, last = 1, times = 10, jobs = 1, moves = 0, tries = 1;
     unsigned long long seed = 1;
 };
 
@@ -36,6 +38,7 @@ Wish Read(const std::vector<std::string>& arguments) {
         else if (name == "--seed") wish.seed = std::stoull(value);
         else if (name == "--jobs") wish.jobs = std::stoi(value);
         else if (name == "--moves") wish.moves = std::stoi(value);
+        else if (name == "--tries") wish.tries = std::stoi(value);
         else throw std::invalid_argument(name);
     }
     if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
@@ -75,7 +78,7 @@ int Start(int level, const Wish& wish) {
     }
     bool isWritten = false;
     try {
-        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves);
+        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves, wish.tries);
         isWritten = write(ends[1], &result, sizeof result) == sizeof result;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -6,6 +6,7 @@
 #include "match3/board/elements/element_type.h"
 #include "match3/board/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {
@@ -18,8 +19,10 @@ void DifficultyAdjustMgr::Init() {
 }
 
 bool DifficultyAdjustMgr::IsOn(bool DifficultyAdjustData::*strategy) const {
-    return m_DifficultyAdjustData && m_DifficultyAdjustData->isDifficultyAdjustEnabled &&
-           (*m_DifficultyAdjustData).*strategy;
+    if (!m_DifficultyAdjustData || !m_DifficultyAdjustData->isDifficultyAdjustEnabled) return false;
+    // The present try counts as one.
+    const int tries = GameShell::S->GetPassLevelCount(Match3EngineMgr::S->Match3LevelMgr()->CurLevel());
+    return (*m_DifficultyAdjustData).*strategy && std::max(tries - 1, 0) >= m_DifficultyAdjustData->triesBefore;
 }
 
 void DifficultyAdjustMgr::OnMove(int moveCount) {

@@ -176,6 +176,21 @@ TEST_F(DifficultyTest, HelpsWithTheLevelsOwnColors) {
     EXPECT_EQ(colors, (std::set{2, 3, 5}));
 }
 
+TEST_F(DifficultyTest, HelpsOnlyWhoHasTriedInVain) {
+    struct Shell : IGameShell {
+        int GetPassLevelCount(int) const override { return tries; }
+        int tries = 0;
+    };
+    const auto shell = std::make_shared<Shell>();
+    GameShell::Install(shell);
+    PlayWith(R"("triesBefore": 2, "isReduceUmbrellaNeedPowerStrategyEnabled": true,
+                "reduceUmbrellaNeedPowerStrategy": {"reducePowerValue": 3})");
+    for (const auto& [tries, help] : {std::pair(1, 0), {2, 0}, {3, 3}, {9, 3}}) {
+        shell->tries = tries;
+        EXPECT_EQ(Help()->GetUmbrellaPowerReduceValue(), help) << tries;
+    }
+}
+
 TEST_F(DifficultyTest, NothingHelpsWithoutTheMasterSwitch) {
     Play({"123", "231", "312"}, R"("difficulty": {
         "isReduceUmbrellaNeedPowerStrategyEnabled": true, "isTriggerDoubleUmbrellaStrategyEnabled": true,
