@@ -17,7 +17,7 @@ struct LevelResult {
     double frameMs = 0; // 99 of 100 frames took no longer
 };
 
-// Each run has a seed of its own, counted up from the first, and so many moves; with 0 those of the level. Every
-// other one plays on a slow machine. The player is at that one of their tries.
-// What goes wrong is told on standard error.
+// Each run has a seed of its own, counted up from the first, and so many moves; with 0 those of the level.
+// Every other one plays on a slow machine. The player is at that one of their tries. What goes wrong is told
+// on standard error.
 LevelResult PlayLevel(int level, int times, uint64_t seed, int moves, int tries);

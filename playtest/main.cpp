@@ -16,7 +16,8 @@ namespace {
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
     "                [--tries 1]\n"
-    "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither be\n"
+    "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither "
+    "be\n"
     "won nor lost any more, and when the game refuses a move that it would have shown as a hint.\n"
     "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
     "Tries: which of a player's tries these are, as levels may help those who fail again and again.\n";
@@ -61,8 +62,7 @@ void Print(const LevelResult& result) {
                 100.0 * result.won / result.runs, result.won > 0 ? result.movesLeft / result.won : 0.0,
                 MovesFor(result, 0.2).c_str(), MovesFor(result, 0.5).c_str(), MovesFor(result, 0.8).c_str(),
                 1.0 * result.reshuffles / result.runs, result.frameMs, result.stuck > 0 ? "  sticks" : "",
-                result.refused > 0 ? "  refuses moves" : "",
-                result.faults > 0 ? "  has faults" : "");
+                result.refused > 0 ? "  refuses moves" : "", result.faults > 0 ? "  has faults" : "");
     std::fflush(stdout);
 }
 

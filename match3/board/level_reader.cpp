@@ -349,8 +349,9 @@ private:
         // Others may lead around in a circle without this one; they are checked in their turn.
         for (size_t steps = Board().squareDataArray.size(); square && steps > 0; --steps) {
             if (square == entrance) {
-                Refuse(Tovin::Format("teleports: pieces that go in at column {0}, row {1} come back there for ever",
-                                     teleport.from.x, teleport.from.y));
+                Refuse(Tovin::Format(
+                    "teleports: pieces that go in at column {0}, row {1} come back there for ever",
+                    teleport.from.x, teleport.from.y));
             }
             square = NextOf(*square);
         }

@@ -88,8 +88,8 @@ public:
     void AddParasitism(const Ref<ElementParasitismController>& parasitism);
     void RemoveParasitism(const Ref<ElementParasitismController>& parasitism);
     bool HavePaperBox() const;
-    // A cover lies here that only a match which makes a bonus piece opens. Pieces below it take part in no other,
-    // as they would do so for ever.
+    // A cover lies here that only a match which makes a bonus piece opens. Pieces below it take part in no
+    // other, as they would do so for ever.
     bool IsSealed() const;
     // Finds piece and movement flags anew.
     void RefreshParam();

@@ -170,8 +170,8 @@ bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to) {
 
 namespace {
 
-// One search upwards and back through teleports. Each cell is looked at once: the ways to it branch in three on
-// every row, and teleports can lead around in a circle.
+// One search upwards and back through teleports. Each cell is looked at once: the ways to it branch in three
+// on every row, and teleports can lead around in a circle.
 class SupplySearch {
 public:
     explicit SupplySearch(const FieldBoardController& board) : m_Cols(board.GetMaxCols()) {

@@ -63,8 +63,8 @@ bool HaveNoFenceBetweenSquareAndLeftBottomSquare(const Square& square);
 bool HaveNoFenceBetweenSquareAndRightBottomSquare(const Square& square);
 // In one step: straight down, aslant, or through a teleport. A piece that is held for a moment can, too.
 bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to);
-// Whether a piece that stands further up, or comes in there, will fall into the cell from above it or through its
-// teleport.
+// Whether a piece that stands further up, or comes in there, will fall into the cell from above it or through
+// its teleport.
 bool IsFedStraight(const Square& square);
 // Against the flow.
 Vec2 GetReverseDirection(const Square& square);

@@ -4,8 +4,8 @@
 
 namespace Match3Engine {
 
-// A piece that nothing is special about: swapped with a special one it lets that act. Special ones differ in some
-// of these.
+// A piece that nothing is special about: swapped with a special one it lets that act. Special ones differ in
+// some of these.
 class ItemFeature : public IItemFeatureHandler {
 public:
     explicit ItemFeature(const Ref<ElementItemController>& item) : m_Item(item) {}

@@ -22,7 +22,8 @@ bool DifficultyAdjustMgr::IsOn(bool DifficultyAdjustData::*strategy) const {
     if (!m_DifficultyAdjustData || !m_DifficultyAdjustData->isDifficultyAdjustEnabled) return false;
     // The present try counts as one.
     const int tries = GameShell::S->GetPassLevelCount(Match3EngineMgr::S->Match3LevelMgr()->CurLevel());
-    return (*m_DifficultyAdjustData).*strategy && std::max(tries - 1, 0) >= m_DifficultyAdjustData->triesBefore;
+    return (*m_DifficultyAdjustData).*strategy &&
+           std::max(tries - 1, 0) >= m_DifficultyAdjustData->triesBefore;
 }
 
 void DifficultyAdjustMgr::OnMove(int moveCount) {

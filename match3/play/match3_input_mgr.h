@@ -79,7 +79,7 @@ private:
     int m_RemainMoveCount = 0;
     int m_ExtraMoveCount = 0;
     float m_HandleTouchTime = 0;
-    bool m_HandleDrag = true;   // a press may start a drag
+    bool m_HandleDrag = true;  // a press may start a drag
     bool m_IsDragging = false; // the present one has
     bool m_IsAutoPlaying = false;
     Item m_ClickItemController;

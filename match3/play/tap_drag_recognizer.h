@@ -7,8 +7,8 @@ namespace Match3Engine {
 
 class ElementItemController;
 
-// Tells taps from drags. It knows what the finger does with the piece that it came down on; what the board makes
-// of that is for others to say.
+// Tells taps from drags. It knows what the finger does with the piece that it came down on; what the board
+// makes of that is for others to say.
 class TapDragRecognizer {
 public:
     using Item = Engine::Ref<ElementItemController>;
@@ -25,8 +25,8 @@ public:
     // --- what it wants ---
 
     bool IsDown() const { return m_IsDown; }
-    // The piece to be dragged, until the drag is over. A swipe may be faster than the board, so it is still wanted
-    // for a moment after the finger has left.
+    // The piece to be dragged, until the drag is over. A swipe may be faster than the board, so it is still
+    // wanted for a moment after the finger has left.
     Item DraggedItem() const;
     // Whether it is clear where to.
     bool IsDrag() const { return m_IsDrag; }

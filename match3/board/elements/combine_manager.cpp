@@ -73,8 +73,8 @@ std::vector<Combine> CombineManager::GetCombinesOfSwap(const SwappedItems& swapp
     return combines;
 }
 
-// A piece that still waits above the board isn't seen, so nothing may vanish for its sake. One that is swapped
-// into an empty cell stands in the one that it leaves, too.
+// A piece that still waits above the board isn't seen, so nothing may vanish for its sake. One that is
+// swapped into an empty cell stands in the one that it leaves, too.
 CombineManager::Item CombineManager::ItemToMatch(const Ref<SquareController>& square) const {
     const Item item = square ? square->ItemController() : nullptr;
     if (!item || item->GetSquareController() != square) return {};

@@ -27,7 +27,8 @@ public:
     // All matches of pieces at rest: lines and what they form together, then squares. A line that crosses two
     // others may be in two of them.
     std::vector<Combine> GetAllCombines(const FieldBoardController& board);
-    // Those that two pieces make which have just changed places, the first one's first. There may be no second.
+    // Those that two pieces make which have just changed places, the first one's first. There may be no
+    // second.
     std::vector<Combine> GetCombinesOfSwap(const SwappedItems& swapped);
 
 private:

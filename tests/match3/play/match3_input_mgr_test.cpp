@@ -289,7 +289,7 @@ TEST_F(TapsAndSwipes, BombThatWasTouchedLastGoesOffWhenItIsHit) {
     StepSeconds(1);
     const Item neighbor = ItemAt({0, 0});
     Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy({At(kBomb)},
-                                                                  DestroyReason::AutoInExplosion);
+                                                                   DestroyReason::AutoInExplosion);
     StepSeconds(2);
     EXPECT_FALSE(neighbor);
 }
@@ -299,7 +299,7 @@ TEST_F(TapsAndSwipes, BombThatIsHitDuringItsSwapGoesOffOnce) {
     Tovin::EventSystem::S->Register(OnStartPlayingClearEffect, [&](int, Tovin::Args) { ++explosions; });
     Swipe(kBomb, kUp);
     Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy({At({0, 0})},
-                                                                  DestroyReason::AutoInExplosion);
+                                                                   DestroyReason::AutoInExplosion);
     StepSeconds(2);
     EXPECT_EQ(explosions, 1);
 }

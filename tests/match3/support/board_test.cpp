@@ -100,8 +100,8 @@ void BoardTest::ExpectWholeBoard() const {
         });
         const float away = glm::length(Engine::Vec2(item->GetPosition() - square->GetPosition()));
         EXPECT_TRUE(pieces == 1 && item->GetSquareController() == square && item->IsActive() &&
-                    item->IsAtRest() && away < 1e-3f && !item->IsSelectedDontDestroy() && !item->IsFinding() &&
-                    item->GetElementView()->Node().LocalScale() == Engine::Vec3(1))
+                    item->IsAtRest() && away < 1e-3f && !item->IsSelectedDontDestroy() &&
+                    !item->IsFinding() && item->GetElementView()->Node().LocalScale() == Engine::Vec3(1))
             << square->GetSquareName() << ": " << pieces << " pieces, " << away << " away, "
             << Engine::EnumName(item->GetStateID());
     }
