@@ -1,7 +1,7 @@
+#include "framework/guide/guide_mgr.h"
 #include "game/game_services.h"
 #include "game/start/game_mgr.h"
 #include "guide/guide_event_listener_mgr.h"
-#include "guide/guide_mgr.h"
 #include "guide/guide_module.h"
 
 // This folder's share of the start-up.
@@ -14,6 +14,7 @@ static const bool installed = [] {
         GameMgr::S->GetCom<GuideModule>()->StartGuide();
     };
     GameServices::IsGuideFinish = [](int guide) { return Tovin::GuideMgr::S->IsGuideFinish(guide); };
+    GameServices::IsGuiding = [](int guide) { return Tovin::GuideMgr::S->IsGuiding(guide); };
     return true;
 }();
 

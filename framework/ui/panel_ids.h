@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <type_traits>
 
+#include "engine/base/enum_name.h"
+
 namespace Tovin {
 
 // Every screen is a panel with an id. The three ranges share one space of integers.
@@ -69,6 +71,7 @@ enum class EngineUI : int {
     ExitPanel,
     RatePanel,
 };
+constexpr Engine::EnumRange RangeOf(EngineUI*) { return {100000, 100011}; }
 
 // Those of ads, cash rewards and tests.
 enum class SDKUI : int {

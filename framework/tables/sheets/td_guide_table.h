@@ -10,10 +10,10 @@ namespace Tovin {
 // The guides, in the order in which they are tracked.
 struct TDGuide {
     int id = 0;
-    std::string trigger; // what starts it
-    std::string commonParam;
-    int requireGuideId = 0;  // one to be finished before; 0: none
-    std::string jumpTrigger; // what makes it count as finished at once
+    std::string trigger;                    // what starts it
+    std::optional<std::string> commonParam; // nothing where the sheet lacks the column
+    int requireGuideId = 0;                 // one to be finished before; 0: none
+    std::string jumpTrigger;                // what makes it count as finished at once
 };
 using TDGuideTable = TDTable<TDGuide, "guide", LogLevel::Error>;
 
@@ -21,7 +21,8 @@ using TDGuideTable = TDTable<TDGuide, "guide", LogLevel::Error>;
 struct TDGuideStep {
     int id = 0;
     int guideID = 0;
-    std::string trigger, command, commonParam;
+    std::string trigger, command;
+    std::optional<std::string> commonParam;
     int requireStepId = 0; // one to be finished before; 0: none
     bool keyFrame = false; // a later start of the game goes on behind it
 };
