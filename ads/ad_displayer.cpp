@@ -12,7 +12,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AdDisplayer> registered;
+static const Engine::RegisterComponent<AdDisplayer> registeredAdDisplayer;
 
 // --- a request ---
 

@@ -13,7 +13,7 @@ using Outside::AdFormat;
 using Outside::AdLineItem;
 using Outside::AdMediation;
 
-static const Engine::RegisterClass<TaurusXAdsAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<TaurusXAdsAdapter, ISDKAdapter> registeredTaurusXAdsAdapter;
 
 namespace {
 

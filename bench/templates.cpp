@@ -26,7 +26,7 @@ public:
         v("m_Shadow", m_Shadow);
     }
 };
-const RegisterComponent<Caption> registered;
+const RegisterComponent<Caption> registeredCaption;
 
 // 200 nodes in rows of ten.
 JsonDocument Panel() {

@@ -10,7 +10,7 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<TopPartPanel> registered;
+static const Engine::RegisterComponent<TopPartPanel> registeredTopPartPanel;
 
 void TopPartPanel::OnOpen() {
     RegisterEvent(EventID::OnAddCoinNum, Bind<&TopPartPanel::OnCoinsRefresh>(this));

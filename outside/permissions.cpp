@@ -13,7 +13,7 @@ namespace {
 
 using Answer = Permissions::Answer;
 
-struct Service {
+struct PermissionService {
     std::mutex lock;
     std::map<std::string, Answer> answers;
     std::set<std::string> granted;
@@ -29,7 +29,7 @@ struct Service {
         return answer;
     }
 };
-Service s_Service;
+PermissionService s_Permissions;
 
 void Tell(IPermissionListener& listener, const std::string& permission, Answer answer) {
     switch (answer) {
@@ -45,41 +45,41 @@ void Tell(IPermissionListener& listener, const std::string& permission, Answer a
 } // namespace
 
 bool Permissions::IsGranted(const std::string& permission) {
-    const std::lock_guard guard(s_Service.lock);
-    return s_Service.granted.contains(permission);
+    const std::lock_guard guard(s_Permissions.lock);
+    return s_Permissions.granted.contains(permission);
 }
 
 void Permissions::Request(std::vector<std::string> permissions,
                           std::shared_ptr<IPermissionListener> listener) {
-    if (s_Service.isHesitating) {
-        s_Service.held.push_back([=] { Request(permissions, listener); });
+    if (s_Permissions.isHesitating) {
+        s_Permissions.held.push_back([=] { Request(permissions, listener); });
         return;
     }
-    s_Service.asking = std::jthread([permissions = std::move(permissions), listener = std::move(listener),
-                                     work = Engine::BackgroundWork("Asking for permissions")] {
+    s_Permissions.asking = std::jthread([permissions = std::move(permissions), listener = std::move(listener),
+                                         work = Engine::BackgroundWork("Asking for permissions")] {
         for (const std::string& permission : permissions)
-            Tell(*listener, permission, s_Service.Ask(permission));
+            Tell(*listener, permission, s_Permissions.Ask(permission));
     });
 }
 
 void Permissions::SetAnswer(const std::string& permission, Answer answer) {
-    const std::lock_guard guard(s_Service.lock);
-    s_Service.answers[permission] = answer;
+    const std::lock_guard guard(s_Permissions.lock);
+    s_Permissions.answers[permission] = answer;
 }
 
-void Permissions::Hesitate() { s_Service.isHesitating = true; }
+void Permissions::Hesitate() { s_Permissions.isHesitating = true; }
 void Permissions::LetGo() {
-    s_Service.isHesitating = false;
-    for (const auto& ask : std::exchange(s_Service.held, {})) ask();
+    s_Permissions.isHesitating = false;
+    for (const auto& ask : std::exchange(s_Permissions.held, {})) ask();
 }
 
 void Permissions::Reset() {
-    s_Service.asking = {};
-    s_Service.isHesitating = false;
-    s_Service.held.clear();
-    const std::lock_guard guard(s_Service.lock);
-    s_Service.answers.clear();
-    s_Service.granted.clear();
+    s_Permissions.asking = {};
+    s_Permissions.isHesitating = false;
+    s_Permissions.held.clear();
+    const std::lock_guard guard(s_Permissions.lock);
+    s_Permissions.answers.clear();
+    s_Permissions.granted.clear();
 }
 
 } // namespace Outside

@@ -13,7 +13,7 @@ namespace Outside {
 
 using Engine::Clock;
 
-static const Engine::RegisterComponent<SimulatedAd> registered;
+static const Engine::RegisterComponent<SimulatedAd> registeredSimulatedAd;
 
 namespace {
 

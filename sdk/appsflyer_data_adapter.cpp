@@ -16,7 +16,7 @@ namespace Tovin {
 using Define = DataAnalysisDefine;
 using Outside::Attribution;
 
-static const Engine::RegisterClass<AppsflyerDataAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<AppsflyerDataAdapter, ISDKAdapter> registeredAppsflyerDataAdapter;
 
 bool AppsflyerDataAdapter::InitWithConfig(const SDKConfig&, const SDKAdapterConfig& adapterConfig) {
     constexpr int kSecondsBetweenLaunches = 2;

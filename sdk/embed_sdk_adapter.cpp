@@ -7,9 +7,9 @@ namespace Tovin {
 
 using Define = DataAnalysisDefine;
 
-static const Engine::RegisterClass<EmbedSDKAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<EmbedSDKAdapter, ISDKAdapter> registeredEmbedSDKAdapter;
 
-static constexpr const char* kLabel = "label";
+static constexpr const char* kLabelKey = "label";
 
 // A part of the class's short name will do.
 static bool IsMeant(const std::string& adapterClassName) {
@@ -22,7 +22,7 @@ bool EmbedSDKAdapter::DoAdapterInit(const SDKConfig&, const SDKAdapterConfig& ad
 }
 
 void EmbedSDKAdapter::CustomEvent(const std::string& eventID, const Arg& label) {
-    CustomEventDic(eventID, label.IsNothing() ? EventTexts() : EventTexts{{kLabel, ToText(label)}});
+    CustomEventDic(eventID, label.IsNothing() ? EventTexts() : EventTexts{{kLabelKey, ToText(label)}});
 }
 void EmbedSDKAdapter::CustomEventDic(const std::string& eventID, const EventTexts& dic) {
     if (eventID != Define::W_AD_IMP) EmbedSDKMgr::S->client().ReportCustomEvent(eventID, dic);
@@ -35,7 +35,7 @@ void EmbedSDKAdapter::CustomValueEvent(const std::string& eventID, float value, 
                                        EventTexts& dic) {
     if (eventID == Define::W_AD_IMP) return;
     dic[Define::RevenueKey(eventID)] = ToText(value);
-    if (!label.empty()) dic[kLabel] = label;
+    if (!label.empty()) dic[kLabelKey] = label;
     CustomEventDic(eventID, dic);
 }
 // Here the map's own entries hold.
@@ -43,7 +43,7 @@ void EmbedSDKAdapter::CustomValueEvent(const std::string& eventID, float value, 
                                        EventParams& dic) {
     EventTexts texts = ToTexts(dic);
     texts.try_emplace(Define::RevenueKey(eventID), ToText(value));
-    if (!label.empty()) texts.try_emplace(kLabel, label);
+    if (!label.empty()) texts.try_emplace(kLabelKey, label);
     CustomEventDic(eventID, texts);
 }
 

@@ -8,7 +8,7 @@ namespace Tovin {
 using Define = DataAnalysisDefine;
 using Outside::AppEvents;
 
-static const Engine::RegisterClass<FacebookDataAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<FacebookDataAdapter, ISDKAdapter> registeredFacebookDataAdapter;
 
 static constexpr const char* kDescription = "fb_description";
 static constexpr const char* kLevel = "fb_level";

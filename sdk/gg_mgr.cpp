@@ -13,7 +13,7 @@ namespace {
 using Define = DataAnalysisDefine;
 using Engine::Settings;
 
-constexpr const char* kPassDay = "gg_pass_day";
+constexpr const char* kGGPassDay = "gg_pass_day";
 constexpr const char* kVideos = "gg_ipu_firstday";
 constexpr const char* kEarned = "gg_ecpm_lifetime";
 
@@ -48,7 +48,7 @@ void GgMgr::Init(const std::vector<std::string>& thresholds) {
 int GgMgr::GetPassDay() { return DaysSinceFirst("gg_first_start_day"); }
 
 void GgMgr::ResetDailyData(int) {
-    Settings::SetInt(kPassDay, std::max(Settings::GetInt(kPassDay, -1), GetPassDay()));
+    Settings::SetInt(kGGPassDay, std::max(Settings::GetInt(kGGPassDay, -1), GetPassDay()));
 }
 
 void GgMgr::OnRewardAdsSuccess(int, Args) {

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterClass<RangersAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<RangersAdapter, ISDKAdapter> registeredRangersAdapter;
 
 bool RangersAdapter::DoAdapterInit(const SDKConfig& config, const SDKAdapterConfig& adapterConfig) {
     const auto& record = static_cast<const RangersConfig&>(adapterConfig);

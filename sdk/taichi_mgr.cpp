@@ -14,7 +14,7 @@ namespace Tovin {
 using Define = DataAnalysisDefine;
 using Engine::Settings;
 
-static constexpr const char* kPassDay = "taichi_pass_day";
+static constexpr const char* kTaichiPassDay = "taichi_pass_day";
 static constexpr const char* kSum = "taichi_ecpm_today";
 static constexpr const char* kReached = "taichi_ecpm_index"; // the highest threshold reported today
 
@@ -29,8 +29,8 @@ void TaichiMgr::Init25(const std::vector<std::string>& thresholds) {
 
 void TaichiMgr::ResetDailyData(int) {
     const int passDay = DaysSinceFirst("taichi_first_start_day");
-    if (Settings::GetInt(kPassDay, -1) >= passDay) return;
-    Settings::SetInt(kPassDay, passDay);
+    if (Settings::GetInt(kTaichiPassDay, -1) >= passDay) return;
+    Settings::SetInt(kTaichiPassDay, passDay);
     Settings::SetFloat(kSum, 0);
     Settings::SetInt(kReached, -1);
 }

@@ -6,10 +6,10 @@ namespace Tovin {
 
 using Outside::MobileAnalytics;
 
-static const Engine::RegisterClass<TalkingDataAdapter, ISDKAdapter> registered;
+static const Engine::RegisterClass<TalkingDataAdapter, ISDKAdapter> registeredTalkingDataAdapter;
 
 // What all events with several values are labelled.
-static constexpr const char* kLabel = "label";
+static constexpr const char* kEventLabel = "label";
 
 bool TalkingDataAdapter::DoAdapterInit(const SDKConfig&, const SDKAdapterConfig& adapterConfig) {
     MobileAnalytics::Start(static_cast<const TalkingDataConfig&>(adapterConfig).appId, "GP");
@@ -21,10 +21,10 @@ void TalkingDataAdapter::CustomEvent(const std::string& eventID, const Arg& labe
     MobileAnalytics::OnEvent(eventID, ToText(label));
 }
 void TalkingDataAdapter::CustomEventDic(const std::string& eventID, const EventTexts& dic) {
-    MobileAnalytics::OnEvent(eventID, kLabel, {dic.begin(), dic.end()});
+    MobileAnalytics::OnEvent(eventID, kEventLabel, {dic.begin(), dic.end()});
 }
 void TalkingDataAdapter::CustomEventDic(const std::string& eventID, const EventParams& dic) {
-    MobileAnalytics::OnEvent(eventID, kLabel, ToValues(dic));
+    MobileAnalytics::OnEvent(eventID, kEventLabel, ToValues(dic));
 }
 
 } // namespace Tovin

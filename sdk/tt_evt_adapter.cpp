@@ -10,7 +10,7 @@
 namespace Tovin {
 namespace {
 
-const Engine::RegisterClass<TTEvtAdapter, ISDKAdapter> registered;
+const Engine::RegisterClass<TTEvtAdapter, ISDKAdapter> registeredTTEvtAdapter;
 
 struct Experiments : TSingleton<Experiments> {
     bool m_HasFetchLibra = false;

@@ -42,7 +42,7 @@ public:
     }
 };
 
-// One line in the class's source: static const RegisterConfigAsset<AppConfig> registered;
+// One line in the class's source: static const RegisterConfigAsset<AppConfig> registeredAppConfig;
 template <class T> struct RegisterConfigAsset {
     RegisterConfigAsset() { ClassRegistry<ConfigAssetClass>::template Add<T, ConfigAssetClass::Of<T>>(); }
 };

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<AudioSource> registered;
+static const RegisterComponent<AudioSource> registeredAudioSource;
 
 void AudioSource::SetClip(Ref<AudioClip> clip) {
     Halt(m_Main);

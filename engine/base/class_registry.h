@@ -35,7 +35,7 @@ private:
     }
 };
 
-// One line in the class's source: static const RegisterClass<SomeHandler, IHandler> registered;
+// One line in the class's source: static const RegisterClass<SomeHandler, IHandler> registeredSomeHandler;
 template <class T, class Base> struct RegisterClass {
     RegisterClass() { ClassRegistry<Base>::template Add<T>(); }
 };

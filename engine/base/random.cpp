@@ -2,20 +2,20 @@
 
 namespace Engine {
 
-static uint64_t s_State = 1;
+static uint64_t s_RandomState = 1;
 
-void Random::SetSeed(uint64_t seed) { s_State = seed; }
+void Random::SetSeed(uint64_t seed) { s_RandomState = seed; }
 
 int Random::Range(int min, int end) {
     if (end <= min) return min;
     const auto count = static_cast<uint64_t>(int64_t{end} - min);
     // The high half times the count spreads evenly, which a remainder would not.
-    return static_cast<int>(min + static_cast<int64_t>((Next(s_State) >> 32) * count >> 32));
+    return static_cast<int>(min + static_cast<int64_t>((Next(s_RandomState) >> 32) * count >> 32));
 }
 
 float Random::Range(float min, float max) {
     constexpr uint64_t kSteps = (1 << 24) - 1;
-    const float part = static_cast<float>(Next(s_State) >> 40) / static_cast<float>(kSteps);
+    const float part = static_cast<float>(Next(s_RandomState) >> 40) / static_cast<float>(kSteps);
     return min * (1 - part) + max * part;
 }
 

@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-const RegisterComponent<AnimatedElement> registered;
+const RegisterComponent<AnimatedElement> registeredAnimatedElement;
 
 std::vector<AnimatedElement*> s_All; // in order of waking
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Animation> registered;
+static const RegisterComponent<Animation> registeredAnimation;
 
 void Animation::Play(std::string_view clip) {
     m_HasBegun = true;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterConfigAsset<AnimationSet> registered;
+static const RegisterConfigAsset<AnimationSet> registeredAnimationSet;
 
 float AnimationClip::Length() const {
     float end = length;

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Animator> registered;
+static const RegisterComponent<Animator> registeredAnimator;
 
 // --- parameters ---
 

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-constexpr float kAllowance = 1e-5f;
+constexpr float kTimeAllowance = 1e-5f;
 
 // A key's numbers, with those left out taken from how the node stands without the clip.
 Vec4 ValueOf(const AnimationTrack& track, const std::vector<float>& key, const Vec4& rest) {
@@ -97,11 +97,11 @@ void ClipPlayer::Advance(float seconds) {
     const float step = seconds * m_Speed * (clip ? clip->speed : 1);
     if (!m_IsPlaying || (clip && step == 0)) return;
     m_Time += step;
-    if (m_Time < m_Length - kAllowance) return Pose();
+    if (m_Time < m_Length - kTimeAllowance) return Pose();
 
     // A long frame may contain the ends of several loops.
     const bool goesOn = m_Loops && m_Length > 0;
-    const int ends = goesOn ? static_cast<int>((m_Time + kAllowance) / m_Length) : 1;
+    const int ends = goesOn ? static_cast<int>((m_Time + kTimeAllowance) / m_Length) : 1;
     m_Time = goesOn ? std::max(m_Time - static_cast<float>(ends) * m_Length, 0.0f) : m_Length;
     m_IsPlaying = goesOn;
     Pose();

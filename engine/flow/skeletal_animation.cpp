@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<SkeletalAnimation> registered;
+static const RegisterComponent<SkeletalAnimation> registeredSkeletalAnimation;
 
 Signal<>& SkeletalAnimation::SetAnimation(int track, std::string_view name, bool loops) {
     if (track != 0) ReportOnce("track " + std::to_string(track) + " doesn't exist, track 0 plays instead");

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<RigidBody> registered;
+static const RegisterComponent<RigidBody> registeredRigidBody;
 
 void RigidBody::AddForce(Vec3 force, ForceMode mode) {
     if (isKinematic) return;

@@ -8,23 +8,23 @@
 
 namespace Engine {
 
-static const RegisterComponent<Camera> registered;
+static const RegisterComponent<Camera> registeredCamera;
 
 namespace {
-std::vector<Camera*> s_Active;
+std::vector<Camera*> s_Cameras;
 }
 
-void Camera::OnEnabled() { s_Active.push_back(this); }
-void Camera::OnDisabled() { std::erase(s_Active, this); }
+void Camera::OnEnabled() { s_Cameras.push_back(this); }
+void Camera::OnDisabled() { std::erase(s_Cameras, this); }
 
 std::span<Camera* const> Camera::All() {
     // Almost always in order already. Equal ones stay in the order they were switched on in.
-    for (size_t i = 1; i < s_Active.size(); ++i) {
-        for (size_t k = i; k > 0 && s_Active[k]->m_Depth < s_Active[k - 1]->m_Depth; --k) {
-            std::swap(s_Active[k], s_Active[k - 1]);
+    for (size_t i = 1; i < s_Cameras.size(); ++i) {
+        for (size_t k = i; k > 0 && s_Cameras[k]->m_Depth < s_Cameras[k - 1]->m_Depth; --k) {
+            std::swap(s_Cameras[k], s_Cameras[k - 1]);
         }
     }
-    return s_Active;
+    return s_Cameras;
 }
 
 Ref<Camera> Camera::Main() {

@@ -28,7 +28,7 @@ std::map<std::string, std::unique_ptr<Font>, std::less<>>& AllFonts() {
 }
 
 uint32_t s_AtlasVersion = 1;
-uint32_t s_ScaleVersion = 0;
+uint32_t s_LettersVersion = 0;
 int s_LetterCount = 0;
 
 // Grows the letter on all sides, with corners as round as its outline is wide.
@@ -137,8 +137,8 @@ const Font::Letter& Font::Draw(char32_t character, float size, float outline) {
 uint32_t Font::AtlasVersion() { return s_AtlasVersion; }
 
 void Font::TidyUp() {
-    if (s_ScaleVersion == RasterScale::Version() && s_LetterCount < kMostLetters) return;
-    s_ScaleVersion = RasterScale::Version();
+    if (s_LettersVersion == RasterScale::Version() && s_LetterCount < kMostLetters) return;
+    s_LettersVersion = RasterScale::Version();
     s_LetterCount = 0;
     ++s_AtlasVersion;
     for (auto& [name, font] : AllFonts())

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<LineRenderer> registered;
+static const RegisterComponent<LineRenderer> registeredLineRenderer;
 
 WorldRenderer::Bounds LineRenderer::WorldBounds() const {
     if (m_Points.empty()) return {};

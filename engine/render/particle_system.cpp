@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<ParticleSystem> registered;
+static const RegisterComponent<ParticleSystem> registeredParticleSystem;
 
 namespace {
 
@@ -20,7 +20,7 @@ template <class T, class Mix> T Over(const std::vector<T>& values, float life, T
     return mix(values[before], values[after], place - static_cast<float>(before));
 }
 
-Color Mix(const Color& a, const Color& b, float t) {
+Color MixColors(const Color& a, const Color& b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
 
@@ -108,7 +108,7 @@ void ParticleSystem::Emit(int count, Vec3 from) {
         particle.size = Pick(m_Size);
         particle.angle = Pick(m_Angle);
         particle.spin = Pick(m_Spin);
-        particle.color = Mix(m_StartColor, m_OtherStartColor, Random());
+        particle.color = MixColors(m_StartColor, m_OtherStartColor, Random());
         const int sprites = static_cast<int>(m_Sprites.size());
         particle.sprite = m_Row >= 0 ? std::min(m_Row, sprites - 1)
                                      : static_cast<int>(Random() * static_cast<float>(sprites));
@@ -164,7 +164,7 @@ void ParticleSystem::Draw(DrawList& list, const DrawState& state) {
         texture = picture;
 
         const float life = particle.age / particle.lifetime;
-        const Color color = particle.color * Over(m_ColorOverLife, life, Color::White(), Mix);
+        const Color color = particle.color * Over(m_ColorOverLife, life, Color::White(), MixColors);
         const float size = particle.size * Over(m_SizeOverLife, life, 1.0f, Lerp);
         const float speed = glm::length(particle.velocity);
         const bool isAhead = (m_PointsAhead || m_Stretch > 0) && speed > 0;

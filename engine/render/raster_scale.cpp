@@ -10,11 +10,11 @@ namespace Engine {
 namespace {
 
 float s_Scale = 1;
-uint32_t s_Version = 1;
+uint32_t s_ScaleVersion = 1;
 uint32_t s_Epoch = 0;
 
 void Set(float scale) {
-    if (std::exchange(s_Scale, scale) != scale) ++s_Version;
+    if (std::exchange(s_Scale, scale) != scale) ++s_ScaleVersion;
 }
 
 float OfWindow() { return Renderer::ScreenSize().x / Renderer::kReferenceSize.x; }
@@ -33,7 +33,7 @@ float RasterScale::Get() {
 
 uint32_t RasterScale::Version() {
     NoticeNewWindow();
-    return s_Version;
+    return s_ScaleVersion;
 }
 
 void RasterScale::BeginFrame() {

@@ -12,7 +12,7 @@ std::vector<SharedPaints::Paint>& Joined() {
     static auto* joined = new std::vector<SharedPaints::Paint>;
     return *joined;
 }
-int s_Version = 1;
+int s_PaintVersion = 1;
 
 std::string WithoutComments(const std::string& source) {
     static const std::regex comment(R"(//[^\n]*)");
@@ -80,7 +80,7 @@ std::optional<SharedPaints::Paint> Read(const std::string& name, const std::stri
 } // namespace
 
 std::span<const SharedPaints::Paint> SharedPaints::All() { return Joined(); }
-int SharedPaints::Version() { return s_Version; }
+int SharedPaints::Version() { return s_PaintVersion; }
 
 int SharedPaints::Join(const std::string& name, const std::string& source) {
     std::vector<Paint>& joined = Joined();
@@ -91,13 +91,13 @@ int SharedPaints::Join(const std::string& name, const std::string& source) {
     std::optional<Paint> paint = Read(name, source, joined.size() + 1);
     if (!paint) return 0;
     joined.push_back(std::move(*paint));
-    ++s_Version;
+    ++s_PaintVersion;
     return static_cast<int>(joined.size());
 }
 
 void SharedPaints::Drop(int number) {
     Joined()[static_cast<size_t>(number - 1)].function.clear();
-    ++s_Version;
+    ++s_PaintVersion;
 }
 
 std::string SharedPaints::Source() {

@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-static const RegisterComponent<SpriteMask> registered;
+static const RegisterComponent<SpriteMask> registeredSpriteMask;
 
 namespace {
 
-std::vector<SpriteMask*> s_Active;
+std::vector<SpriteMask*> s_Masks;
 
 // By rank; none behind the last that had a mask.
 struct Layer {
@@ -25,14 +25,14 @@ uint64_t s_FoundFor = 0; // the drawing
 
 void SpriteMask::OnEnabled() {
     m_Layer = SortingLayerRank(m_SortingLayer);
-    m_Place = s_Active.size();
-    s_Active.push_back(this);
+    m_Place = s_Masks.size();
+    s_Masks.push_back(this);
     s_FoundFor = 0;
 }
 void SpriteMask::OnDisabled() {
-    s_Active[m_Place] = s_Active.back();
-    s_Active[m_Place]->m_Place = m_Place;
-    s_Active.pop_back();
+    s_Masks[m_Place] = s_Masks.back();
+    s_Masks[m_Place]->m_Place = m_Place;
+    s_Masks.pop_back();
     s_FoundFor = 0;
 }
 
@@ -47,7 +47,7 @@ void SpriteMask::FindAll() {
         layer.masks.clear();
         layer.hasMasks = false;
     }
-    for (const SpriteMask* mask : s_Active) {
+    for (const SpriteMask* mask : s_Masks) {
         const auto rank = static_cast<size_t>(mask->m_Layer);
         if (rank >= s_Layers.size()) s_Layers.resize(rank + 1);
         s_Layers[rank].hasMasks = true;

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<SpriteRenderer> registered;
+static const RegisterComponent<SpriteRenderer> registeredSpriteRenderer;
 
 namespace {
 

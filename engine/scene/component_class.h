@@ -33,7 +33,7 @@ struct ComponentClass {
 };
 
 // Lets templates name the class. One line in its source:
-//     static const RegisterComponent<LoadingPanel> registered;
+//     static const RegisterComponent<LoadingPanel> registeredLoadingPanel;
 template <class T> struct RegisterComponent {
     RegisterComponent() { ComponentClass::Register(ComponentClass::Of<T>()); }
 };

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<RectTransform> registered;
+static const RegisterComponent<RectTransform> registeredRectTransform;
 
 Rect RectTransform::ParentRect() const {
     const auto parent = Node().Parent();

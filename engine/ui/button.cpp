@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Button> registered;
+static const RegisterComponent<Button> registeredButton;
 
 void Button::OnPointerClick(const PointerEvent&) {
     if (IsInteractable()) onClick();

@@ -8,7 +8,7 @@ namespace Engine {
 
 static const RegisterComponent<Canvas> canvasRegistered;
 static const RegisterComponent<CanvasScaler> scalerRegistered;
-static const RegisterComponent<CanvasGroup> groupRegistered;
+static const RegisterComponent<CanvasGroup> registeredCanvasGroup;
 
 // In front of its camera, with room on both sides for what stands out of the canvas.
 static constexpr float kDistance = 100;

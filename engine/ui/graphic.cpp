@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Graphic> registered;
+static const RegisterComponent<Graphic> registeredGraphic;
 
 int MeshEffect::s_Count = 0;
 

@@ -91,7 +91,7 @@ bool HasBorder(const Sprite& sprite) { return sprite.Border() != Vec4(0); }
 
 } // namespace
 
-static const RegisterComponent<Image> registered;
+static const RegisterComponent<Image> registeredImage;
 
 void Image::SetFill(Fill fill, bool isReversed) {
     m_Type = Type::Filled;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<InputField> registered;
+static const RegisterComponent<InputField> registeredInputField;
 
 namespace {
 

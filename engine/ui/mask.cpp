@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Mask> registered;
+static const RegisterComponent<Mask> registeredMask;
 
 namespace {
 

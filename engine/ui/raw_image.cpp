@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<RawImage> registered;
+static const RegisterComponent<RawImage> registeredRawImage;
 
 Vec2 RawImage::PreferredSize() const {
     if (!m_Texture) return {0, 0};

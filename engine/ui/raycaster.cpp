@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Raycaster> registered;
+static const RegisterComponent<Raycaster> registeredRaycaster;
 
 namespace {
 

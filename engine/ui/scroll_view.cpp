@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<ScrollView> registered;
+static const RegisterComponent<ScrollView> registeredScrollView;
 
 namespace {
 

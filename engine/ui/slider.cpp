@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Slider> registered;
+static const RegisterComponent<Slider> registeredSlider;
 
 void Slider::SetValue(float value) {
     if (m_HasWholeNumbers) value = std::round(value);
@@ -36,7 +36,8 @@ void Slider::Follow(const PointerEvent& event) {
     // The way the handle can go, else the whole slider.
     const SceneObject* track = m_HandleRect ? m_HandleRect->Node().Parent().Get() : &Node();
     if (!track || !track->Rect()) track = &Node();
-    const auto point = track->Rect() ? FromScreen(*track->Rect(), event.position, event.camera) : std::nullopt;
+    const auto point =
+        track->Rect() ? FromScreen(*track->Rect(), event.position, event.camera) : std::nullopt;
     if (!point) return;
     const Rect rect = track->Rect()->LocalRect();
     if (rect.size.x > 0) SetValue(Lerp(m_Min, m_Max, Clamp01((point->x - rect.min.x) / rect.size.x)));

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-static const RegisterComponent<Text> registered;
+static const RegisterComponent<Text> registeredText;
 
 void Text::SetText(std::string_view text) {
     if (text == m_Text) return;

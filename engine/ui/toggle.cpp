@@ -5,7 +5,7 @@
 namespace Engine {
 
 static const RegisterComponent<Toggle> toggleRegistered;
-static const RegisterComponent<ToggleGroup> groupRegistered;
+static const RegisterComponent<ToggleGroup> registeredToggleGroup;
 
 void Toggle::SetIsOn(bool isOn) {
     if (isOn == m_IsOn) return;

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AsyncSpriteRenderer> registered;
+static const Engine::RegisterComponent<AsyncSpriteRenderer> registeredAsyncSpriteRenderer;
 
 void AsyncSpriteRenderer::OnWake() {
     if (!m_SpriteRenderer) m_SpriteRenderer = Node().Get<Engine::SpriteRenderer>();

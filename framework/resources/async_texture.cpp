@@ -8,7 +8,7 @@ namespace Tovin {
 using Engine::Sprite;
 using Engine::Texture;
 
-static const Engine::RegisterComponent<AsyncTexture> registered;
+static const Engine::RegisterComponent<AsyncTexture> registeredAsyncTexture;
 
 void AsyncTexture::OnWake() {
     if (!m_RawImage) m_RawImage = Node().Get<Engine::RawImage>();

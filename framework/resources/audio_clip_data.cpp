@@ -7,7 +7,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterConfigAsset<AudioClipData> registered;
+static const Engine::RegisterConfigAsset<AudioClipData> registeredAudioClipData;
 
 AudioClipData::Clip AudioClipData::Find(std::string_view clipName) {
     if (m_AudioMap.empty()) {

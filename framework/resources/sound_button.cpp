@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<SoundButton> registered;
+static const Engine::RegisterComponent<SoundButton> registeredSoundButton;
 
 void SoundButton::OnPointerClick(const Engine::PointerEvent& event) {
     // Kept for afterwards, as the click may end the button.

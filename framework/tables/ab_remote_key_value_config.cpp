@@ -7,7 +7,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterConfigAsset<ABRemoteKeyValueConfig> registered;
+static const Engine::RegisterConfigAsset<ABRemoteKeyValueConfig> registeredABRemoteKeyValueConfig;
 
 ABRemoteKeyValueConfig* ABRemoteKeyValueConfig::Instance() {
     if (auto* const held = ConfigCopy<ABRemoteKeyValueConfig>::S->Get()) return held;

@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ClosePanelMask> registered;
+static const Engine::RegisterComponent<ClosePanelMask> registeredClosePanelMask;
 
 void ClosePanelMask::OnFirstFrame() { m_StartTime = Engine::Clock::RealTime(); }
 

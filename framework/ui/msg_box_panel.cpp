@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<MsgBoxPanel> registered;
+static const Engine::RegisterComponent<MsgBoxPanel> registeredMsgBoxPanel;
 
 void MsgBoxPanel::OnUIInit() {
     m_OkButton->onClick.Add(Bind<&MsgBoxPanel::OnClickOk>(this));

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ToastPanel> registered;
+static const Engine::RegisterComponent<ToastPanel> registeredToastPanel;
 
 void ToastPanel::OnPanelOpen(Args args) {
     if (args.Count() == 0) return;

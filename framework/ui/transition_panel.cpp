@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<TransitionPanel> registered;
+static const Engine::RegisterComponent<TransitionPanel> registeredTransitionPanel;
 
 void TransitionHelper::OpenParam::Open() const {
     UIMgr::S->OpenTopPanel(EngineUI::TransitionPanel, {}, {*this});

@@ -5,7 +5,7 @@
 namespace Tovin {
 namespace {
 
-const Engine::RegisterComponent<UIRoot> registered;
+const Engine::RegisterComponent<UIRoot> registeredUIRoot;
 
 constexpr int kOrderStep = 10;
 constexpr float kRowHeight = 1000;

@@ -10,7 +10,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<AppLoader> registered;
+static const Engine::RegisterComponent<AppLoader> registeredAppLoader;
 
 void ApplicationMgr::InitThirdLibConfig() {
     Engine::Application::SetTargetFrameRate(60);

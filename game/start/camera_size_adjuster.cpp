@@ -5,13 +5,13 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<CameraSizeAdjuster> registered;
+static const Engine::RegisterComponent<CameraSizeAdjuster> registeredCameraSizeAdjuster;
 
 void CameraSizeAdjuster::Adjust() {
     if (m_MatchMode != MatchMode::Width) return;
     const Engine::Vec2 screen = Engine::Renderer::ScreenSize();
-    m_Camera->SetOrthographicSize(m_Camera->OrthographicSize() * m_ReferenceResolution.x / m_ReferenceResolution.y *
-                                  (screen.y / screen.x));
+    m_Camera->SetOrthographicSize(m_Camera->OrthographicSize() * m_ReferenceResolution.x /
+                                  m_ReferenceResolution.y * (screen.y / screen.x));
 }
 
 } // namespace Corvanta::Game

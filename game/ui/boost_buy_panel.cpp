@@ -15,7 +15,7 @@ using Match3Engine::BoostType;
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<BoostBuyPanel> registered;
+static const Engine::RegisterComponent<BoostBuyPanel> registeredBoostBuyPanel;
 
 void BoostBuyPanel::OnWake() {
     PopupPanel::OnWake();

@@ -20,7 +20,7 @@ using Engine::Vec2;
 using Match3Engine::BoostType;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
-static const Engine::RegisterComponent<ChooseMaskPanel> registered;
+static const Engine::RegisterComponent<ChooseMaskPanel> registeredChooseMaskPanel;
 
 static const char* HintFor(BoostType skill) {
     switch (skill) {

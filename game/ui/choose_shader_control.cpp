@@ -6,7 +6,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<ChooseShaderControl> registered;
+static const Engine::RegisterComponent<ChooseShaderControl> registeredChooseShaderControl;
 
 bool ChooseShaderControl::IsRaycastLocationValid(Engine::Vec2 screenPoint,
                                                  const Tovin::Ref<Engine::Camera>&) {

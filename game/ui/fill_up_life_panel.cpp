@@ -14,7 +14,7 @@ using Tovin::Bind;
 using Tovin::TDLanguageTable;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<FillUpLifePanel> registered;
+static const Engine::RegisterComponent<FillUpLifePanel> registeredFillUpLifePanel;
 
 static constexpr int kPriceOfALife = 100;
 static constexpr int kAdsADay = 500;

@@ -22,7 +22,7 @@ using Tovin::UIID;
 using Tovin::UIMgr;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<GameOverNoLimitsPanel> registered;
+static const Engine::RegisterComponent<GameOverNoLimitsPanel> registeredGameOverNoLimitsPanel;
 
 static constexpr int kCoinPrice = 500;
 static constexpr int kMovesForCoins = 5;

@@ -16,7 +16,7 @@ namespace Corvanta::Game {
 using Match3Engine::Match3EngineMgr;
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<GameStartShowPanel> registered;
+static const Engine::RegisterComponent<GameStartShowPanel> registeredGameStartShowPanel;
 
 static constexpr float kShowSeconds = 2;
 

@@ -11,7 +11,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<GameSuccessPanel> registered;
+static const Engine::RegisterComponent<GameSuccessPanel> registeredGameSuccessPanel;
 
 void GameSuccessPanel::OnWake() {
     PopupPanel::OnWake();

@@ -10,7 +10,7 @@ namespace Corvanta::Game {
 
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<GetRewardPanel> registered;
+static const Engine::RegisterComponent<GetRewardPanel> registeredGetRewardPanel;
 
 void GetRewardPanel::OnWake() {
     PopupPanel::OnWake();

@@ -7,7 +7,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<GrowingBar> registered;
+static const Engine::RegisterComponent<GrowingBar> registeredGrowingBar;
 
 void GrowingBar::OnWake() {
     m_FullWidth = Node().Rect()->Size().x;

@@ -8,7 +8,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<LevelOverPanel> registered;
+static const Engine::RegisterComponent<LevelOverPanel> registeredLevelOverPanel;
 
 void LevelOverPanel::OnWake() {
     LevelPreviewPanel::OnWake();

@@ -10,7 +10,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<LevelStartPanel> registered;
+static const Engine::RegisterComponent<LevelStartPanel> registeredLevelStartPanel;
 
 void LevelStartPanel::OnWake() {
     LevelPreviewPanel::OnWake();

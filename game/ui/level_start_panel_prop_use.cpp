@@ -13,7 +13,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::EventSystem;
 
-static const Engine::RegisterComponent<LevelStartPanel_PropUse> registered;
+static const Engine::RegisterComponent<LevelStartPanel_PropUse> registeredLevelStartPanel_PropUse;
 
 void LevelStartPanel_PropUse::OnEnabled() {
     m_ChooseImg->Node().SetActive(m_IsSelect);

@@ -16,7 +16,7 @@ using Engine::Clock;
 using Tovin::Bind;
 using Tovin::Timer;
 
-static const Engine::RegisterComponent<LoadingPanel> registered;
+static const Engine::RegisterComponent<LoadingPanel> registeredLoadingPanel;
 
 // Shares of the bar a second.
 static constexpr float kFillSpeed = 0.6f;

@@ -5,7 +5,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<LogTools> registered;
+static const Engine::RegisterComponent<LogTools> registeredLogTools;
 
 void LogTools::OnUIInit() {
     if (Tovin::AppConfig::S && Tovin::AppConfig::S->appMode() == Tovin::APP_MODE::ReleaseMode)

@@ -6,7 +6,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<LogoGroup> registered;
+static const Engine::RegisterComponent<LogoGroup> registeredLogoGroup;
 
 void LogoGroup::SetLogo() {
     std::string name;

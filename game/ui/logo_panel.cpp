@@ -5,6 +5,6 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<LogoPanel> registered;
+static const Engine::RegisterComponent<LogoPanel> registeredLogoPanel;
 
 } // namespace Corvanta::Game

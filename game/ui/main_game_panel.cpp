@@ -16,7 +16,7 @@ using Tovin::AudioMgr;
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<MainGamePanel> registered;
+static const Engine::RegisterComponent<MainGamePanel> registeredMainGamePanel;
 
 void MainGamePanel::OnWake() {
     AbstractPanel::OnWake();

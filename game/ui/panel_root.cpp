@@ -2,7 +2,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<PanelRoot> registered;
+static const Engine::RegisterComponent<PanelRoot> registeredPanelRoot;
 
 void PanelRoot::OnWake() {
     for (const auto& background : m_ObjMaskBg) background->SetActive(false);

@@ -12,7 +12,7 @@ namespace Corvanta::Game {
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<PausePanel> registered;
+static const Engine::RegisterComponent<PausePanel> registeredPausePanel;
 
 void PausePanel::OnWake() {
     PopupPanel::OnWake();

@@ -4,7 +4,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<PropsIsUnlockMaskPanel> registered;
+static const Engine::RegisterComponent<PropsIsUnlockMaskPanel> registeredPropsIsUnlockMaskPanel;
 
 void PropsIsUnlockMaskPanel::Init(int unlockLevel) {
     m_UnlockLevelText->SetText(Tovin::TDLanguageTable::GetFormat("UnlockLevelMask", unlockLevel));

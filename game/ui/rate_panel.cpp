@@ -8,7 +8,7 @@ namespace Corvanta::Game {
 
 using Tovin::Bind;
 
-static const Engine::RegisterComponent<RatePanel> registered;
+static const Engine::RegisterComponent<RatePanel> registeredRatePanel;
 
 void RatePanel::OnWake() {
     PopupPanel::OnWake();

@@ -16,7 +16,7 @@ using Tovin::AudioMgr;
 using Tovin::Bind;
 using Tovin::TDLanguageTable;
 
-static const Engine::RegisterComponent<SettingPanel> registered;
+static const Engine::RegisterComponent<SettingPanel> registeredSettingPanel;
 
 void SettingPanel::OnWake() {
     PopupPanel::OnWake();

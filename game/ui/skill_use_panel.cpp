@@ -12,7 +12,7 @@ namespace Corvanta::Game {
 
 using Match3Engine::Match3EngineMgr;
 
-static const Engine::RegisterComponent<SkillUsePanel> registered;
+static const Engine::RegisterComponent<SkillUsePanel> registeredSkillUsePanel;
 
 void SkillUsePanel::OnPanelOpen(Tovin::Args args) {
     m_MaskMaterial = std::make_unique<Engine::Material>(m_Shader);

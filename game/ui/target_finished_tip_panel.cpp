@@ -9,7 +9,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<TargetFinishedTipPanel> registered;
+static const Engine::RegisterComponent<TargetFinishedTipPanel> registeredTargetFinishedTipPanel;
 
 void TargetFinishedTipPanel::OnOpen() {
     Match3Engine::Match3AudioMgr::S->PlaySound(Match3Engine::Match3AudioEnum::Sound_TargetFinished);

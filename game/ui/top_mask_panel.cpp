@@ -6,7 +6,7 @@
 
 namespace Corvanta::Game {
 
-static const Engine::RegisterComponent<TopMaskPanel> registered;
+static const Engine::RegisterComponent<TopMaskPanel> registeredTopMaskPanel;
 
 void TopMaskPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 0) m_CloseDelayTime = args.Get<float>(0);

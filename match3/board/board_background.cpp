@@ -5,7 +5,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<BoardBackground> registered;
+static const Engine::RegisterComponent<BoardBackground> registeredBoardBackground;
 
 // The root of the scene has its first frame before, and points the camera at the board.
 void BoardBackground::OnFirstFrame() {

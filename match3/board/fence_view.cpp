@@ -6,7 +6,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<FenceView> registered;
+static const Engine::RegisterComponent<FenceView> registeredFenceView;
 
 void FenceView::Init(const Ref<FenceController>& controller) { m_Controller = controller; }
 

@@ -2,6 +2,6 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterConfigAsset<FieldBoardConfig> registered;
+static const Engine::RegisterConfigAsset<FieldBoardConfig> registeredFieldBoardConfig;
 
 } // namespace Match3Engine

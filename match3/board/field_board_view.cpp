@@ -14,7 +14,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<FieldBoardView> registered;
+static const Engine::RegisterComponent<FieldBoardView> registeredFieldBoardView;
 
 void FieldBoardView::Init(const Ref<FieldBoardController>& controller) {
     m_Controller = controller;

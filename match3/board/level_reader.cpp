@@ -411,7 +411,7 @@ public:
 struct RegisterLevelData {
     RegisterLevelData() { Engine::ClassRegistry<Engine::ConfigAssetClass>::Add<LevelData, LevelDataClass>(); }
 };
-const RegisterLevelData registered;
+const RegisterLevelData registeredLevelData;
 
 } // namespace
 

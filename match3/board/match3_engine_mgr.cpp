@@ -30,7 +30,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<Match3EngineMgr> registered;
+static const Engine::RegisterComponent<Match3EngineMgr> registeredMatch3EngineMgr;
 
 void Match3EngineMgr::LoadConfig() {
     ElementConfigMgr::S->LoadAllConfigs();

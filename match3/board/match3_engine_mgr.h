@@ -91,4 +91,7 @@ private:
     Ref<DifficultyAdjustMgr> m_DifficultyAdjustMgr;
 };
 
+// The level on the board.
+inline Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
+
 } // namespace Match3Engine

@@ -5,7 +5,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<SquareView> registered;
+static const Engine::RegisterComponent<SquareView> registeredSquareView;
 
 void SquareView::Init(const Ref<SquareController>& controller) {
     m_Controller = controller;

@@ -5,7 +5,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<TeleportView> registered;
+static const Engine::RegisterComponent<TeleportView> registeredTeleportView;
 
 void TeleportView::Init(const Ref<TeleportController>& controller) { m_Controller = controller; }
 

@@ -6,7 +6,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<ExplosionConfigBehaviour> registered;
+static const Engine::RegisterComponent<ExplosionConfigBehaviour> registeredExplosionConfigBehaviour;
 
 std::vector<Vector2Int> ExplosionConfigBehaviour::GetTakenOffsets() const {
     std::vector<Vector2Int> offsets;

@@ -80,7 +80,7 @@ Squares ColumnsAround(int column, int reach) {
 // Held by an umbrella, or on its way into a new bonus piece.
 bool IsReserved(const Ref<ElementItemController>& item) { return item && item->IsSelectedDontDestroy(); }
 
-bool IsSpared(const Ref<SquareController>& square) {
+bool IsBlastproof(const Ref<SquareController>& square) {
     const Ref<ElementItemController>& item = square->ItemController();
     if (!item) return false;
     if (IsReserved(item)) return square->CanGoOut();
@@ -178,8 +178,8 @@ void ExplosionPipelineMgr::HandleExplosion(const ExplosionItem& explosion) {
     else Match3AudioMgr::S->PlaySound(manner->sound);
 
     auto range = GetAllSquareInExplosionRange(type, explosion.centerCoord);
-    std::erase_if(range.HorizontalSquareList, IsSpared);
-    std::erase_if(range.VerticalSquareList, IsSpared);
+    std::erase_if(range.HorizontalSquareList, IsBlastproof);
+    std::erase_if(range.VerticalSquareList, IsBlastproof);
     DestroyElementWithDelay(explosion, range.HorizontalSquareList, 0);
     DestroyElementWithDelay(explosion, range.VerticalSquareList,
                             Match3EffectMgr::S->GetHorizontalVerticalDestroyIntervalTime(type));

@@ -12,7 +12,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<UmbrellaEffect> registered;
+static const Engine::RegisterComponent<UmbrellaEffect> registeredUmbrellaEffect;
 
 namespace {
 

@@ -14,7 +14,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<UmbrellaLauncher> registered;
+static const Engine::RegisterComponent<UmbrellaLauncher> registeredUmbrellaLauncher;
 
 namespace {
 

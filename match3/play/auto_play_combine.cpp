@@ -25,7 +25,6 @@ using Squares = AutoPlayCombine::Squares;
 
 namespace {
 
-Engine::Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
 Engine::Ref<Match3TargetMgr> Targets() { return Match3EngineMgr::S->Match3TargetMgr(); }
 const AutoPlayScoreConfig& Weights() { return Match3EngineMgr::S->AutoPlayMgr()->ScoreConfig(); }
 const std::vector<Square>& AllSquares() { return Level()->CurFieldBoard()->SquareArray(); }

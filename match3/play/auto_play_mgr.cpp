@@ -29,10 +29,8 @@ using Tovin::Log;
 
 namespace {
 
-constexpr std::array kEvents{Match3EventID::OnLevelStart, Match3EventID::OnAllTargetFinished,
-                             Match3EventID::OnLevelFailed};
-
-Engine::Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
+constexpr std::array kAutoPlayEvents{Match3EventID::OnLevelStart, Match3EventID::OnAllTargetFinished,
+                                     Match3EventID::OnLevelFailed};
 
 // An authored asset; where there is none, an empty one that lasts as long as the process.
 template <class T> Engine::Ref<T> LoadOrMake(const char* path) {
@@ -55,12 +53,12 @@ void AutoPlayMgr::Init() {
     SelectStrategy();
     m_IsTestEndTriggered = m_IsAutoPlayFinished = false;
     InitFallwaySquareList();
-    for (const auto event : kEvents)
+    for (const auto event : kAutoPlayEvents)
         EventSystem::S->Register(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
 }
 
 void AutoPlayMgr::Destroy() {
-    for (const auto event : kEvents)
+    for (const auto event : kAutoPlayEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
 }
 

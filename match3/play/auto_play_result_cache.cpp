@@ -9,7 +9,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterConfigAsset<AutoPlayResultCache> registered;
+static const Engine::RegisterConfigAsset<AutoPlayResultCache> registeredAutoPlayResultCache;
 
 // An empty record where the text holds none.
 template <class T> static T Parse(const std::string& json) {

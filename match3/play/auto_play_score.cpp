@@ -2,7 +2,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterConfigAsset<AutoPlayScoreConfig> registered;
+static const Engine::RegisterConfigAsset<AutoPlayScoreConfig> registeredAutoPlayScoreConfig;
 
 float AutoPlayScoreConfig::GetScoreValue(AutoPlayScoreType type) const {
     for (const AutoPlayScoreConfigItem& item : scoreConfigList)

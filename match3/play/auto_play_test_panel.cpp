@@ -13,7 +13,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<AutoPlayTestPanel> registered;
+static const Engine::RegisterComponent<AutoPlayTestPanel> registeredAutoPlayTestPanel;
 
 void AutoPlayTestPanel::OnEnabled() {
     Tovin::EventSystem::S->Register(Match3EventID::OnRefreshAutoPlayScore,

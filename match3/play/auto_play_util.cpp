@@ -80,8 +80,6 @@ constexpr std::array kBonusPatterns{
     Pattern{{kRight, {-1, 0}, {0, -1}, {-1, -1}}, 4, Item_SmallBomb},
 };
 
-Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
-
 // Column by column, each from the top.
 template <class Use> void ForEachSquare(Use&& use) {
     const auto& board = *Level()->CurFieldBoard();

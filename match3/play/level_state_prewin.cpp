@@ -26,7 +26,7 @@ namespace {
 
 using Item = Engine::Ref<ElementItemController>;
 using Items = LevelStatePrewin::Items;
-using Level = Engine::Ref<Match3LevelMgr>;
+using LevelRef = Engine::Ref<Match3LevelMgr>;
 using Tovin::Log;
 
 constexpr int kMostTrails = 10;
@@ -35,7 +35,7 @@ bool Contains(const Items& items, const Item& item) {
     return std::find(items.begin(), items.end(), item) != items.end();
 }
 
-Engine::Routine DestroyAllBonusItems(Level level) {
+Engine::Routine DestroyAllBonusItems(LevelRef level) {
     Items bombs = LevelStatePrewin::GetAllBonusItems(*level);
     const auto firstBomb = std::stable_partition(bombs.begin(), bombs.end(),
                                                  [](const Item& item) { return item->IsUmbrella(); });
@@ -66,7 +66,7 @@ Engine::Routine DestroyAllBonusItems(Level level) {
 }
 
 // A trail has reached its piece.
-void OnTrailArrived(const Level& level, const Item& item) {
+void OnTrailArrived(const LevelRef& level, const Item& item) {
     if (!level) return;
     Match3EngineMgr::S->Match3InputMgr()->CountMove();
     if (!item) return;
@@ -86,7 +86,7 @@ Engine::Vec3 StartOfTrails(const Item& item) {
                    : item->GetPosition();
 }
 
-Engine::Routine SelectRandomItemToChangeType(Level level) {
+Engine::Routine SelectRandomItemToChangeType(LevelRef level) {
     const auto original = Engine::Assets::Load<Engine::SceneObject>("Effect/TrailEffect/WinTrail");
     const int count = std::clamp(Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount(), 0, kMostTrails);
     const Items items = level->CurFieldBoard()->GetRandomNormalItems(count);
@@ -109,7 +109,7 @@ Engine::Routine SelectRandomItemToChangeType(Level level) {
 }
 
 // What it starts on the level goes on when the show is left early.
-Engine::Routine PreWinCor(Level level) {
+Engine::Routine PreWinCor(LevelRef level) {
     Log::i("Prewin cor start");
     co_await Engine::Seconds(0.5f);
     co_await WaitFor(WaitWhileFall());

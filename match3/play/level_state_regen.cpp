@@ -22,7 +22,7 @@
 namespace Match3Engine {
 namespace {
 
-using Level = Engine::Ref<Match3LevelMgr>;
+using LevelRef = Engine::Ref<Match3LevelMgr>;
 
 // A board whose colours can't be dealt at random in so many passes gets a pattern.
 constexpr int kMaxPasses = 100;
@@ -69,7 +69,7 @@ bool RecolorMatches(const Match3LevelMgr& level) {
     return !combines.empty();
 }
 
-Engine::Routine Regen(Level level) {
+Engine::Routine Regen(LevelRef level) {
     level->CurFieldBoard()->RegenItems();
     ForEachView(*level->CurFieldBoard(), [](Engine::SceneObject& view) { view.SetLocalScale(0); });
     co_await Engine::NextFixedStep();

@@ -47,8 +47,6 @@ namespace {
 // Between two presses that may drag.
 constexpr float kDragInterval = 0.3f;
 
-Ref<Match3LevelMgr> Level() { return Match3EngineMgr::S->Match3LevelMgr(); }
-
 // The collider may belong to a part of the view.
 template <class View> Ref<View> ViewUnder(Vec3 pointer, int layer) {
     const auto collider = Engine::Physics::OverlapPoint(Vec2(pointer), layer);

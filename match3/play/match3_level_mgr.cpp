@@ -32,8 +32,8 @@ using Tovin::EventSystem;
 
 namespace {
 
-constexpr std::array kEvents{Match3EventID::OnGameStartShowPanelHiddle, Match3EventID::OnElementSpawned,
-                             Match3EventID::OnElementDestroyed};
+constexpr std::array kLevelEvents{Match3EventID::OnGameStartShowPanelHiddle, Match3EventID::OnElementSpawned,
+                                  Match3EventID::OnElementDestroyed};
 
 } // namespace
 
@@ -61,12 +61,12 @@ void Match3LevelMgr::InitParams() {
 }
 
 void Match3LevelMgr::RegisterEvents() {
-    for (const auto event : kEvents)
+    for (const auto event : kLevelEvents)
         EventSystem::S->Register(event, Engine::Bind<&Match3LevelMgr::HandleEvent>(this));
 }
 
 void Match3LevelMgr::UnregisterEvents() {
-    for (const auto event : kEvents)
+    for (const auto event : kLevelEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&Match3LevelMgr::HandleEvent>(this));
 }
 

@@ -20,8 +20,8 @@ using Tovin::EventSystem;
 
 namespace {
 
-constexpr std::array kEvents{Match3EventID::OnElementDestroyed, Match3EventID::OnPencilCollected,
-                             Match3EventID::OnGoldfishCollected, Match3EventID::OnSetItemNextType};
+constexpr std::array kTargetEvents{Match3EventID::OnElementDestroyed, Match3EventID::OnPencilCollected,
+                                   Match3EventID::OnGoldfishCollected, Match3EventID::OnSetItemNextType};
 
 // These count layer by layer, by events of their own.
 bool CountsByLayers(ElementSubType kind) {
@@ -32,7 +32,7 @@ bool CountsByLayers(ElementSubType kind) {
 
 void Match3TargetMgr::Init() {
     m_IsAllTargetFinishedEventSent = false;
-    for (const auto event : kEvents)
+    for (const auto event : kTargetEvents)
         EventSystem::S->Register(event, Engine::Bind<&Match3TargetMgr::HandleEvent>(this));
     for (const TargetItemData& target : Match3EngineMgr::S->Match3LevelMgr()->GetTargetList()) {
         m_TargetHandlerDic.emplace_back(Key{target.elementSubType, target.subId},
@@ -41,7 +41,7 @@ void Match3TargetMgr::Init() {
 }
 
 void Match3TargetMgr::Destroy() {
-    for (const auto event : kEvents)
+    for (const auto event : kTargetEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&Match3TargetMgr::HandleEvent>(this));
     m_IsAllTargetFinished = false;
     m_TargetHandlerDic.clear();

@@ -15,7 +15,7 @@ namespace Match3Engine {
 using Engine::Vec2;
 using Engine::Vec4;
 
-static const Engine::RegisterComponent<Match3TutorialMask> registered;
+static const Engine::RegisterComponent<Match3TutorialMask> registeredMatch3TutorialMask;
 
 static float HalfCell() { return ElementConfigMgr::S->GetFieldBoardConfig()->squareWidth * 0.5f; }
 

@@ -31,7 +31,7 @@ using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
 
-static const Engine::RegisterComponent<Match3TutorialPanel> registered;
+static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
 
 static FieldBoardController& Board() { return *Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard(); }
 

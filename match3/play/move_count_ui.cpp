@@ -8,7 +8,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<MoveCountUI> registered;
+static const Engine::RegisterComponent<MoveCountUI> registeredMoveCountUI;
 
 void MoveCountUI::OnFirstFrame() {
     m_Text = Node().Get<Engine::Text>();

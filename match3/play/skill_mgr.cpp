@@ -29,8 +29,8 @@ using Tovin::UIMgr;
 
 namespace {
 
-constexpr std::array kEvents{Match3EventID::OnSelectSkill, Match3EventID::OnDeselectSkill,
-                             Match3EventID::OnSkillUsed};
+constexpr std::array kSkillEvents{Match3EventID::OnSelectSkill, Match3EventID::OnDeselectSkill,
+                                  Match3EventID::OnSkillUsed};
 
 void Clear(const std::vector<Ref<SquareController>>& squares, DestroyReason reason, ExplosionType glow,
            Engine::Vec3 position) {
@@ -42,12 +42,12 @@ void Clear(const std::vector<Ref<SquareController>>& squares, DestroyReason reas
 
 void SkillMgr::Init() {
     m_SkillUseDataDic.clear();
-    for (const auto event : kEvents)
+    for (const auto event : kSkillEvents)
         EventSystem::S->Register(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
 }
 
 void SkillMgr::Destroy() {
-    for (const auto event : kEvents)
+    for (const auto event : kSkillEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
 }
 

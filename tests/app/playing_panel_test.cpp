@@ -106,9 +106,9 @@ protected:
     static void Arrive() { EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished); }
 };
 
-class Reports final : public Tovin::IDataAnalysis {
+class LevelEnds final : public Tovin::IDataAnalysis {
 public:
-    explicit Reports(std::string& heard) : m_Heard(heard) {}
+    explicit LevelEnds(std::string& heard) : m_Heard(heard) {}
     void CustomEvent(const std::string&, const std::string&) override {}
     void CustomEventDic(const std::string& id, const std::map<std::string, Tovin::Arg>& values) override {
         if (id == "LevelEnd") m_Heard += values.at("EndType").Get<std::string>() + " ";
@@ -327,7 +327,7 @@ TEST_F(PlayingPanelTest, WarnsOfTheLastMovesAndCountsBoughtOnesUp) {
 
 TEST_F(PlayingPanelTest, LeavesAtOnceBeforeTheFirstMoveAndAsksAfterIt) {
     std::string reports;
-    Tovin::ServicesAbove::Install(std::make_unique<Reports>(reports));
+    Tovin::ServicesAbove::Install(std::make_unique<LevelEnds>(reports));
     StartIn(5);
     const auto quit = [] {
         Tap(*Part("Settings/Button"));

@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterConfigAsset<AppConfig> registered;
+static const Engine::RegisterConfigAsset<AppConfig> registeredAppConfig;
 
 AppConfig* AppConfig::Instance() {
     if (AppConfig* const held = ConfigCopy<AppConfig>::S->Get()) return held;

@@ -2,6 +2,6 @@
 
 namespace Tovin {
 
-static const Engine::RegisterConfigAsset<ColorConfig> registered;
+static const Engine::RegisterConfigAsset<ColorConfig> registeredColorConfig;
 
 } // namespace Tovin

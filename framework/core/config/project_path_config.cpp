@@ -11,7 +11,7 @@ namespace Tovin {
 
 using Engine::Assets;
 
-static const Engine::RegisterConfigAsset<ProjectPathConfig> registered;
+static const Engine::RegisterConfigAsset<ProjectPathConfig> registeredProjectPathConfig;
 
 Ref<ProjectPathConfig> ProjectPathConfig::s_Instance;
 

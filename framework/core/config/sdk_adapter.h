@@ -8,7 +8,7 @@ namespace Tovin {
 // What stands between the game and an outside service. Its record in SDKConfig names its class, which is
 // registered with one line in its source:
 //
-//     static const Engine::RegisterClass<TalkingDataAdapter, ISDKAdapter> registered;
+//     static const Engine::RegisterClass<TalkingDataAdapter, ISDKAdapter> registeredTalkingDataAdapter;
 class ISDKAdapter {
 public:
     virtual ~ISDKAdapter() = default;

@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterConfigAsset<SDKConfig> registered;
+static const Engine::RegisterConfigAsset<SDKConfig> registeredSDKConfig;
 
 SDKConfig* SDKConfig::Instance() {
     if (SDKConfig* const held = ConfigCopy<SDKConfig>::S->Get()) return held;

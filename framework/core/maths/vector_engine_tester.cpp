@@ -5,7 +5,7 @@
 namespace Tovin {
 namespace {
 
-const Engine::RegisterComponent<VectorEngineTester> registered;
+const Engine::RegisterComponent<VectorEngineTester> registeredVectorEngineTester;
 
 } // namespace
 

@@ -14,7 +14,7 @@ void UIPoolStrategy::ProcessContainer(SceneObject& container) {
 void UIPoolStrategy::OnAllocate(SceneObject& object) { UITools::SetObjectLayer(object, kUILayer); }
 void UIPoolStrategy::OnRecycle(SceneObject& object) { UITools::SetObjectLayer(object, kHiddenLayer); }
 
-static const Engine::RegisterComponent<PoolObjectComponent> registered;
+static const Engine::RegisterComponent<PoolObjectComponent> registeredPoolObjectComponent;
 
 // --- one pool ---
 

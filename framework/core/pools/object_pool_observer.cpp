@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ObjectPoolObserver> registered;
+static const Engine::RegisterComponent<ObjectPoolObserver> registeredObjectPoolObserver;
 
 void ObjectPoolObserver::AddObserverObject(std::string name, const CountObserverAble& obj) {
     m_PoolTypeArray.push_back(std::move(name));

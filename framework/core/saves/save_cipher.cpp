@@ -5,7 +5,7 @@
 namespace Tovin {
 namespace {
 
-const Engine::RegisterConfigAsset<SaveCipher> registered;
+const Engine::RegisterConfigAsset<SaveCipher> registeredSaveCipher;
 
 } // namespace
 

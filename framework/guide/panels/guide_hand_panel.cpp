@@ -9,7 +9,7 @@ namespace Tovin {
 using Engine::Vec2;
 using Engine::Vec3;
 
-static const Engine::RegisterComponent<GuideHandPanel> registered;
+static const Engine::RegisterComponent<GuideHandPanel> registeredGuideHandPanel;
 
 void GuideHandPanel::OnUIInit() { m_Button->onClick.Add(Bind<&GuideHandPanel::OnClick>(this)); }
 

@@ -13,7 +13,7 @@ namespace Tovin {
 using Engine::Vec2;
 using Engine::Vec4;
 
-static const Engine::RegisterComponent<GuideHighlightMask> registered;
+static const Engine::RegisterComponent<GuideHighlightMask> registeredGuideHighlightMask;
 
 void GuideHighlightMask::OnWake() {
     if (!m_RawImage) m_RawImage = Node().Get<Engine::RawImage>();

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<HighlightMaskPanel> registered;
+static const Engine::RegisterComponent<HighlightMaskPanel> registeredHighlightMaskPanel;
 
 void HighlightMaskPanel::OnPanelOpen(Args args) {
     if (args.Count() > 0)

@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AutoDisableBehaviour> registered;
+static const Engine::RegisterComponent<AutoDisableBehaviour> registeredAutoDisableBehaviour;
 
 void AutoDisableBehaviour::OnEnabled() {
     if (m_DelayTime > 0)

@@ -13,7 +13,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<AutoTranslation> registered;
+static const Engine::RegisterComponent<AutoTranslation> registeredAutoTranslation;
 static const bool s_IsInstalled = [] {
     ServicesAbove::ReTranslationAll = Bind<&AutoTranslation::ReTranslationAll>();
     return true;

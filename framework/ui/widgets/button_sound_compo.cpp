@@ -6,7 +6,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ButtonSoundCompo> registered;
+static const Engine::RegisterComponent<ButtonSoundCompo> registeredButtonSoundCompo;
 
 void ButtonSoundCompo::OnEnabled() {
     m_Button = Node().Get<Engine::Button>();

@@ -7,7 +7,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<CameraSizeAdjuster> registered;
+static const Engine::RegisterComponent<CameraSizeAdjuster> registeredCameraSizeAdjuster;
 
 void CameraSizeAdjuster::OnWake() {
     if (!m_Camera) m_Camera = Node().Get<Engine::Camera>();

@@ -7,7 +7,7 @@ namespace Tovin {
 using Engine::Ease;
 using Engine::Tweens;
 
-static const Engine::RegisterComponent<ColorFadeTransition> registered;
+static const Engine::RegisterComponent<ColorFadeTransition> registeredColorFadeTransition;
 
 void ColorFadeTransition::TransitionIn(const Ref<AbstractPanel>&) {
     m_FadeImage->SetAlpha(0);

@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<MultiStepProgressBar> registered;
+static const Engine::RegisterComponent<MultiStepProgressBar> registeredMultiStepProgressBar;
 
 void MultiStepProgressBar::OnWake() {
     if (m_AutoBiild) {

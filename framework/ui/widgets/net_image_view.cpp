@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<NetImageView> registered;
+static const Engine::RegisterComponent<NetImageView> registeredNetImageView;
 
 void NetImageView::OnWake() {
     m_IsAwake = true;

@@ -2,6 +2,6 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<PopButton> registered;
+static const Engine::RegisterComponent<PopButton> registeredPopButton;
 
 } // namespace Tovin

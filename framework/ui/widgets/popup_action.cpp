@@ -6,7 +6,7 @@ namespace Tovin {
 
 using Engine::Tweens;
 
-static const Engine::RegisterComponent<PopupAction> registered;
+static const Engine::RegisterComponent<PopupAction> registeredPopupAction;
 
 void PopupAction::OnWake() {
     if (m_ControlButton) m_ControlButton->onClick.Add(Bind<&PopupAction::OnClickController>(this));

@@ -9,7 +9,7 @@ namespace Tovin {
 using Engine::Tweens;
 using Engine::Vec3;
 
-static const Engine::RegisterComponent<PopupMenu> registered;
+static const Engine::RegisterComponent<PopupMenu> registeredPopupMenu;
 static const Engine::RegisterComponent<CustomPopopMeau> customRegistered;
 
 float TravelTime(Vec3 way, float speed) { return speed > 0 ? glm::length(way) / speed : 0; }

@@ -9,7 +9,7 @@ namespace Tovin {
 using Engine::Vec2;
 using Engine::Vec3;
 
-static const Engine::RegisterComponent<PositionAdjuster> registered;
+static const Engine::RegisterComponent<PositionAdjuster> registeredPositionAdjuster;
 
 void PositionAdjuster::OnWake() {
     if (Node().Rect()) m_ParentRect = Node().Rect()->LocalRect();

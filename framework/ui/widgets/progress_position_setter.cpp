@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ProgressPositionSetter> registered;
+static const Engine::RegisterComponent<ProgressPositionSetter> registeredProgressPositionSetter;
 
 void ProgressPositionSetter::SetProgress(float progress) {
     m_Progress = progress;

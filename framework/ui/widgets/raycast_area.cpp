@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<RaycastArea> registered;
+static const Engine::RegisterComponent<RaycastArea> registeredRaycastArea;
 
 void RaycastArea::OnEnabled() { Node().SetLayer(Engine::Layers::kHidden); }
 

@@ -6,7 +6,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<ScrollRectAutoAdjustPosition> registered;
+static const Engine::RegisterComponent<ScrollRectAutoAdjustPosition> registeredScrollRectAutoAdjustPosition;
 static const Engine::RegisterComponent<ScrollRectProtect> protectRegistered;
 
 void ScrollRectAutoAdjustPosition::MoveBy(float way) {

@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<SetEffectOrder> registered;
+static const Engine::RegisterComponent<SetEffectOrder> registeredSetEffectOrder;
 
 void SetEffectOrder::SetOrder() {
     if (!parentCanvas) return;

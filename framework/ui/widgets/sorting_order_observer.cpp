@@ -2,7 +2,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<SortingOrderObserver> registered;
+static const Engine::RegisterComponent<SortingOrderObserver> registeredSortingOrderObserver;
 
 void SortingOrderObserver::OnSortingOrderUpdate() {
     if (m_Renderer && m_TargetCanvas)

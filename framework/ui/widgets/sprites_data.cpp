@@ -4,7 +4,7 @@ namespace Tovin {
 
 using Engine::Sprite;
 
-static const Engine::RegisterConfigAsset<SpritesData> registered;
+static const Engine::RegisterConfigAsset<SpritesData> registeredSpritesData;
 
 void SpritesData::BuildMap() {
     if (!m_SpritesMap.empty()) return;

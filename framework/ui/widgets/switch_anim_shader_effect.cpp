@@ -7,7 +7,7 @@ namespace Tovin {
 using Engine::Tween;
 using Engine::Tweens;
 
-static const Engine::RegisterComponent<SwitchAnimShaderEffect> registered;
+static const Engine::RegisterComponent<SwitchAnimShaderEffect> registeredSwitchAnimShaderEffect;
 
 // Wide enough to leave the whole screen free, and small enough to leave nothing.
 static constexpr float kFree = 0.46f, kCovered = -0.1f;

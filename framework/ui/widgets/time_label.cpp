@@ -5,7 +5,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<TimeLabel> registered;
+static const Engine::RegisterComponent<TimeLabel> registeredTimeLabel;
 
 void TimeLabel::OnWake() {
     if (!m_TimeLabel) m_TimeLabel = Node().Get<Engine::Text>();

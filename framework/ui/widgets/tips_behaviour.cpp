@@ -9,7 +9,7 @@ namespace Tovin {
 using Engine::Input;
 using Engine::Raycaster;
 
-static const Engine::RegisterComponent<TipsBehaviour> registered;
+static const Engine::RegisterComponent<TipsBehaviour> registeredTipsBehaviour;
 
 void TipsBehaviour::AddWhiteObject(const Ref<SceneObject>& object, bool findRaycaster) {
     if (!object) return;

@@ -7,7 +7,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<TipsPanel> registered;
+static const Engine::RegisterComponent<TipsPanel> registeredTipsPanel;
 
 void TipsPanel::OnWake() {
     TipsBehaviour::OnWake();

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-static const Engine::RegisterComponent<ToggleExtend> registered;
+static const Engine::RegisterComponent<ToggleExtend> registeredToggleExtend;
 
 void ToggleExtend::OnWake() {
     if (!m_Toggle) m_Toggle = Node().Get<Engine::Toggle>();

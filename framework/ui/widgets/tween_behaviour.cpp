@@ -6,7 +6,7 @@ namespace Tovin {
 
 using Engine::Tweens;
 
-static const Engine::RegisterComponent<PositionTweenBehaviour> registered;
+static const Engine::RegisterComponent<PositionTweenBehaviour> registeredPositionTweenBehaviour;
 
 void TweenBehaviour::OnFirstFrame() {
     if (m_AutoPlayOnStart) StartAnim(0);

@@ -7,7 +7,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<UGridListView> registered;
+static const Engine::RegisterComponent<UGridListView> registeredUGridListView;
 
 void UGridListView::Init() {
     itemSize = ItemTemplate().GetItemSize(-1);

@@ -11,7 +11,7 @@ namespace Tovin {
 using Engine::RectTransform;
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<UListItemView> registered;
+static const Engine::RegisterComponent<UListItemView> registeredUListItemView;
 
 Vec2 IUListItemView::GetItemSize(int) const { return rectTransform()->Size(); }
 

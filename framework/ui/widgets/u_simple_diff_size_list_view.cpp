@@ -8,7 +8,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<USimpleDiffSizeListView> registered;
+static const Engine::RegisterComponent<USimpleDiffSizeListView> registeredUSimpleDiffSizeListView;
 
 void USimpleDiffSizeListView::MeasureItems() {
     const int axis = Axis();

@@ -6,7 +6,7 @@ namespace Tovin {
 
 using Engine::Vec2;
 
-static const Engine::RegisterComponent<USimpleListView> registered;
+static const Engine::RegisterComponent<USimpleListView> registeredUSimpleListView;
 
 float AlignedAcross(Layout layout, Alignment alignment, float room) {
     const Alignment low = layout == Layout::Vertical ? Alignment::Left : Alignment::Top;

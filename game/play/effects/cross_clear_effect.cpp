@@ -12,7 +12,7 @@ namespace Corvanta::Game {
 using Match3Engine::Match3EventID;
 using Tovin::EventSystem;
 
-static const Engine::RegisterComponent<CrossClearEffect> registered;
+static const Engine::RegisterComponent<CrossClearEffect> registeredCrossClearEffect;
 
 void CrossClearEffect::PlayEffect(Actions actions) {
     EffectBase::PlayEffect({});

@@ -32,7 +32,7 @@ using Match3Engine::Match3EventID;
 using Tovin::Bind;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<PlayingPanel> registered;
+static const Engine::RegisterComponent<PlayingPanel> registeredPlayingPanel;
 
 static constexpr int kFewMoves = 5;
 

@@ -29,7 +29,7 @@ using Tovin::Bind;
 using Tovin::EventSystem;
 using Tovin::UIMgrExtend;
 
-static const Engine::RegisterComponent<UIPropsItems> registered;
+static const Engine::RegisterComponent<UIPropsItems> registeredUIPropsItems;
 
 static bool IsLevelPlaying() {
     const auto level = LevelMgrExtend::S->GetLevelmanager();

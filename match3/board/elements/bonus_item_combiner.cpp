@@ -11,7 +11,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<ItemCombineBehaviour> registered;
+static const Engine::RegisterComponent<ItemCombineBehaviour> registeredItemCombineBehaviour;
 
 Matrix ItemTemplates::Read() const {
     Matrix drawing;

@@ -9,7 +9,7 @@ namespace Match3Engine {
 
 using Engine::Sprite;
 
-static const Engine::RegisterConfigAsset<ElementSpriteConfig> registered;
+static const Engine::RegisterConfigAsset<ElementSpriteConfig> registeredElementSpriteConfig;
 
 // The nearest one that there is.
 static Ref<Sprite> SpriteAt(const ElementSpriteItem* row, int index) {

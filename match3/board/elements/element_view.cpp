@@ -8,7 +8,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<ElementView> registered;
+static const Engine::RegisterComponent<ElementView> registeredElementView;
 
 ElementView::ElementView() = default;
 ElementView::~ElementView() = default;

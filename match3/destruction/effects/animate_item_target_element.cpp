@@ -18,7 +18,7 @@ using Engine::Clock;
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<AnimateItemTargetElement> registered;
+static const Engine::RegisterComponent<AnimateItemTargetElement> registeredAnimateItemTargetElement;
 
 void AnimateItemTargetElement::InitJumpAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale,
                                                  const Ref<Engine::Sprite>& sprite, int subID, Run<> callBack,

@@ -7,7 +7,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<AnimateTargetElement> registered;
+static const Engine::RegisterComponent<AnimateTargetElement> registeredAnimateTargetElement;
 
 void AnimateTargetElement::InitAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale,
                                          const Ref<Engine::Sprite>& sprite, Run<> callBack) {

@@ -8,7 +8,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<FloorBand> registered;
+static const Engine::RegisterComponent<FloorBand> registeredFloorBand;
 
 void FloorBand::OnEnabled() {
     const Ref<Match3EngineMgr> level = Match3EngineMgr::S;

@@ -12,7 +12,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<MonkeyMissile> registered;
+static const Engine::RegisterComponent<MonkeyMissile> registeredMonkeyMissile;
 
 namespace {
 

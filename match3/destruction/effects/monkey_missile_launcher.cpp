@@ -12,7 +12,7 @@ using Tovin::EventSystem;
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<MonkeyMissileLauncher> registered;
+static const Engine::RegisterComponent<MonkeyMissileLauncher> registeredMonkeyMissileLauncher;
 
 namespace {
 

@@ -15,7 +15,7 @@
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<MoveToPowerUmbrella> registered;
+static const Engine::RegisterComponent<MoveToPowerUmbrella> registeredMoveToPowerUmbrella;
 
 void MoveToPowerUmbrella::MoveToPowerUmbrellaPosition(Vec3 start, Vec3 target) {
     NextTargetIndex = 1;

@@ -12,7 +12,7 @@ using Tovin::RandomHelper;
 
 namespace Match3Engine {
 
-static const Engine::RegisterComponent<TrailEffect> registered;
+static const Engine::RegisterComponent<TrailEffect> registeredTrailEffect;
 
 void TrailEffect::SetTarget(const Ref<ElementItemController>& piece, Vec3 position) {
     target = piece;

@@ -24,7 +24,7 @@ public:
         v("m_Note", m_Note);
     }
 };
-const RegisterConfigAsset<Prices> registered;
+const RegisterConfigAsset<Prices> registeredPrices;
 
 class AssetsTest : public EngineTest {
 protected:

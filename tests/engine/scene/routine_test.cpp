@@ -7,18 +7,18 @@ namespace {
 
 class Host : public Component {};
 
-std::vector<std::string> s_Events;
+std::vector<std::string> s_RoutineEvents;
 
 Routine Note(Wait wait, std::string name) {
-    s_Events.push_back("begin " + name);
+    s_RoutineEvents.push_back("begin " + name);
     co_await std::move(wait);
-    s_Events.push_back(name);
+    s_RoutineEvents.push_back(name);
 }
 
 Routine Parent(Ref<Host> host) {
     co_await Note(Seconds(0), "inline");
     co_await host->StartRoutine(Note(NextFrame(), "started"));
-    s_Events.push_back("parent");
+    s_RoutineEvents.push_back("parent");
 }
 
 Routine Throw() {
@@ -29,24 +29,24 @@ Routine Throw() {
 Routine SwitchOff(Ref<SceneObject> object) {
     co_await NextFrame();
     object->SetActive(false);
-    s_Events.push_back("still here");
+    s_RoutineEvents.push_back("still here");
     co_await Note(NextFrame(), "must not start");
-    s_Events.push_back("must not come");
+    s_RoutineEvents.push_back("must not come");
 }
 
 Routine DestroyOwner(Ref<SceneObject> object) {
     co_await NextFrame();
     Destroy(object);
-    s_Events.push_back("destroyed");
+    s_RoutineEvents.push_back("destroyed");
     co_await RoutineHandle();
-    s_Events.push_back("must not come");
+    s_RoutineEvents.push_back("must not come");
 }
 
 class RoutinesTest : public EngineTest {
 protected:
-    RoutinesTest() { s_Events.clear(); }
+    RoutinesTest() { s_RoutineEvents.clear(); }
     using Events = std::vector<std::string>;
-    static Events Take() { return std::exchange(s_Events, {}); }
+    static Events Take() { return std::exchange(s_RoutineEvents, {}); }
     Ref<Host> host = SceneObject::Create("host")->Add<Host>();
 };
 

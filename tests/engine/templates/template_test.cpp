@@ -25,7 +25,7 @@ public:
         v("m_Prefab", m_Prefab);
     }
 };
-const RegisterComponent<Label> registered;
+const RegisterComponent<Label> registeredLabel;
 
 class TemplateTest : public EngineTest {
 protected:

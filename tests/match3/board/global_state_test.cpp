@@ -5,13 +5,14 @@
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;
-using enum Match3EventID;
 
 static int s_Blocks;
 static void CountBlock(int, Tovin::Args) { ++s_Blocks; }
 
 class GlobalState : public BoardTest {
 protected:
+    using enum Match3EventID;
+
     GlobalState() {
         Play({"12"});
         s_Blocks = 0;

@@ -8,12 +8,13 @@
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;
-using enum Match3EventID;
 
 namespace {
 
 class SkillTest : public PlayTest {
 protected:
+    using enum Match3EventID;
+
     static Engine::Ref<SkillMgr> Skills() { return Match3EngineMgr::S->SkillMgr(); }
     void PlayWith(BoostType skill) {
         Play({"1213", "3121", "1312", "2131"}, R"("targets": {"blue": 1})");

@@ -6,12 +6,13 @@
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;
-using enum Match3EventID;
 
 namespace {
 
 class LevelTest : public PlayTest {
 protected:
+    using enum Match3EventID;
+
     LevelTest() {
         Listen({OnLevelPreparing, OnLevelPreparingFinished, OnLevelStart, OnMatch3TutorialManagerFinished,
                 OnLevelPrewin, OnLevelSuccess, OnLevelFailed, OnRegenStateFinished});

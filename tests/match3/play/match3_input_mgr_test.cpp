@@ -8,7 +8,6 @@
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;
-using enum Match3EventID;
 
 namespace {
 
@@ -16,6 +15,8 @@ constexpr Engine::Vec2 kLeft{-1, 0}, kRight{1, 0}, kUp{0, -1};
 
 class InputTest : public PlayTest {
 protected:
+    using enum Match3EventID;
+
     // Something to touch in front of the board, so many pixels wide and high.
     static Engine::Ref<Engine::SceneObject> Cover(Engine::Vec2 place, float size) {
         const auto node = Engine::SceneObject::Create("Canvas");

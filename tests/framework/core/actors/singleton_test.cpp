@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/core/actors/singleton.h"
+#include "engine/scene/scene_object.h"
 
 #include "framework/core/actors/mono_singleton.h"
 #include "tests/support/framework_test.h"
@@ -9,10 +9,10 @@ using Engine::FindObject;
 
 namespace {
 
-class Plain : public TSingleton<Plain> {
+class PlainSingleton : public TSingleton<PlainSingleton> {
 public:
-    Plain() { ++s_Alive; }
-    ~Plain() override { --s_Alive; }
+    PlainSingleton() { ++s_Alive; }
+    ~PlainSingleton() override { --s_Alive; }
     int value = 0;
     bool sawItself = false;
     static inline int s_Alive = 0;
@@ -57,14 +57,14 @@ class SingletonTest : public FrameworkTest {};
 } // namespace
 
 TEST_F(SingletonTest, IsMadeOnFirstUseAndSeesItselfWhileInitialised) {
-    EXPECT_EQ(Plain::S->value, 7);
-    EXPECT_TRUE(Plain::S->sawItself);
-    Plain* const old = Plain::S.Get();
-    EXPECT_NE(Plain::ResetInstance(), old);
-    EXPECT_EQ(Plain::S->value, 7);
+    EXPECT_EQ(PlainSingleton::S->value, 7);
+    EXPECT_TRUE(PlainSingleton::S->sawItself);
+    PlainSingleton* const old = PlainSingleton::S.Get();
+    EXPECT_NE(PlainSingleton::ResetInstance(), old);
+    EXPECT_EQ(PlainSingleton::S->value, 7);
     Singletons::Reset();
-    EXPECT_EQ(Plain::s_Alive, 0);
-    EXPECT_TRUE(Plain::S);
+    EXPECT_EQ(PlainSingleton::s_Alive, 0);
+    EXPECT_TRUE(PlainSingleton::S);
 }
 
 TEST_F(SingletonTest, OnASceneObjectStandsWhereItsClassSays) {

@@ -9,17 +9,17 @@ using Engine::Application;
 
 namespace {
 
-std::string s_Heard;
-std::string Take() { return std::exchange(s_Heard, ""); }
+std::string s_Steps;
+std::string TakeSteps() { return std::exchange(s_Steps, ""); }
 
 class Root : public AbstractApplicationMgr<Root> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[App]/Root"};
 
 protected:
-    void InitThirdLibConfig() override { s_Heard += "libraries "; }
-    void InitAppEnvironment() override { s_Heard += "environment "; }
-    void StartGame() override { s_Heard += "game "; }
+    void InitThirdLibConfig() override { s_Steps += "libraries "; }
+    void InitAppEnvironment() override { s_Steps += "environment "; }
+    void StartGame() override { s_Steps += "game "; }
 };
 
 class Late : public TMonoSingleton<Late> {};
@@ -27,14 +27,14 @@ class Late : public TMonoSingleton<Late> {};
 class ApplicationMgrTest : public FrameworkTest {
 protected:
     ApplicationMgrTest() {
-        Take();
+        TakeSteps();
         for (const auto key :
              {EngineEventID::OnApplicationFocusChange, EngineEventID::OnApplicationPauseChange,
               EngineEventID::OnAfterApplicationPauseChange, EngineEventID::OnAfterApplicationFocusChange,
               EngineEventID::OnApplicationQuit}) {
             EventSystem::S->Register(key, [](int heard, Args args) {
-                s_Heard += std::to_string(heard - 1000000);
-                s_Heard += args.Count() == 0 ? " " : args.Get<bool>(0) ? "+ " : "- ";
+                s_Steps += std::to_string(heard - 1000000);
+                s_Steps += args.Count() == 0 ? " " : args.Get<bool>(0) ? "+ " : "- ";
             });
         }
         EXPECT_TRUE(Root::S);
@@ -44,16 +44,16 @@ protected:
 class Loop : public FrameworkTest {
 protected:
     static std::string StepOnce() {
-        Take();
+        TakeSteps();
         Step();
-        return Take();
+        return TakeSteps();
     }
-    void A() { s_Heard += "a"; }
+    void A() { s_Steps += "a"; }
     void B() {
-        s_Heard += "b";
+        s_Steps += "b";
         if (onB) onB();
     }
-    void C() { s_Heard += "c"; }
+    void C() { s_Steps += "c"; }
     std::function<void()> onB;
     Tovin::Run<> a = Bind<&Loop::A>(this), b = Bind<&Loop::B>(this), c = Bind<&Loop::C>(this);
 };
@@ -61,10 +61,10 @@ protected:
 } // namespace
 
 TEST_F(ApplicationMgrTest, StartsTheGameBeforeTheFirstFrame) {
-    EXPECT_EQ(Take(), "");
-    Root::S->onApplicationUpdate = [] { s_Heard += "frame "; };
+    EXPECT_EQ(TakeSteps(), "");
+    Root::S->onApplicationUpdate = [] { s_Steps += "frame "; };
     Step();
-    EXPECT_EQ(Take(), "libraries environment game frame ");
+    EXPECT_EQ(TakeSteps(), "libraries environment game frame ");
     EXPECT_TRUE(Logged("Init[I18Mgr]"));
 }
 
@@ -72,19 +72,19 @@ TEST_F(ApplicationMgrTest, TurnsTheEnginesCallsIntoEvents) {
     Application::AnnouncePause(true);
     Application::AnnouncePause(true);
     Application::AnnounceFocus(false);
-    EXPECT_EQ(Take(), "4+ 5+ 4+ 5+ 3- 6- ");
+    EXPECT_EQ(TakeSteps(), "4+ 5+ 4+ 5+ 3- 6- ");
     EventSystem::S->Register(EngineEventID::OnApplicationQuit, [](int, Args) {
-        s_Heard += Late::S ? "late" : Root::S ? "root" : "";
+        s_Steps += Late::S ? "late" : Root::S ? "root" : "";
     });
     Application::AnnounceQuit();
-    EXPECT_EQ(Take(), "7 root");
+    EXPECT_EQ(TakeSteps(), "7 root");
 }
 
 TEST_F(ApplicationMgrTest, SavesOnPauseThoughAListenerFails) {
     EventSystem::S->Register(EngineEventID::OnApplicationPauseChange,
                              [](int, Args) { throw std::runtime_error("bad"); });
     Application::AnnouncePause(true);
-    EXPECT_EQ(Take(), "4+ 5+ ");
+    EXPECT_EQ(TakeSteps(), "4+ 5+ ");
     EXPECT_TRUE(Logged("bad"));
 }
 
