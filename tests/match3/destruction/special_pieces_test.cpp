@@ -39,8 +39,7 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
         {"big-bomb", "big-bomb", Legendary},   {"umbrella", "umbrella", ClearAll},
         {"horizontal", "red", Horizontal},     {"vertical", "umbrella", Vertical},
         {"small-bomb", "drink", Small},        {"big-bomb", "metal-box:1", Big},
-        {"horizontal", "fish:1", Horizontal},  {"monkey", "vertical", Vertical},
-        {"drink", "small-bomb", Small},        {"umbrella", "big-bomb", Big},
+        {"horizontal", "fish:1", Horizontal},
     };
     int explosions = 0;
     const auto count = [&explosions](int, Tovin::Args) { ++explosions; };
@@ -66,7 +65,7 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
 
 // The other way round it goes off where it stands after the swap.
 TEST_F(SpecialPiecesTest, ActWhenAnotherPieceIsMovedOntoThem) {
-    for (const char* moving : {"red", "drink", "fish:1", "metal-box:1", "umbrella"}) {
+    for (const char* moving : {"red", "drink", "fish:1", "metal-box:1", "umbrella", "monkey"}) {
         SCOPED_TRACE(moving);
         PlayMixed(7, 7);
         Put({3, 3}, moving);
