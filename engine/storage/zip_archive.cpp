@@ -3,6 +3,7 @@
 #include <zip.h>
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <stdexcept>
 
@@ -36,6 +37,7 @@ std::string CheckedPath(const std::string& archive, std::string name) {
 }
 
 constexpr size_t kChunk = 65536;
+constexpr size_t kMostReserved = 64 << 20;
 
 } // namespace
 
@@ -116,6 +118,12 @@ std::optional<size_t> ZipArchive::Find(std::string_view name, Case letters) cons
     return found;
 }
 
+size_t ZipArchive::SizeOf(size_t index) const {
+    std::lock_guard guard(m_Lock);
+    zip_stat_t stat;
+    return zip_stat_index(m_Archive, index, 0, &stat) == 0 ? stat.size : 0;
+}
+
 std::optional<std::string> ZipArchive::Read(std::string_view name) const {
     const auto index = Find(name, Case::Ignore);
     return index ? ReadAt(*index) : std::nullopt;
@@ -125,13 +133,11 @@ std::optional<std::string> ZipArchive::ReadAt(size_t index) const {
     try {
         Entry entry(*this, index);
         std::string bytes;
-        // The size that the archive claims isn't to be trusted, so memory grows with what really comes.
-        for (size_t size = 0;;) {
-            bytes.resize(size + std::max(kChunk, size));
-            const size_t count = entry.Read(bytes.data() + size, bytes.size() - size);
-            bytes.resize(size += count);
-            if (count == 0) return bytes;
-        }
+        // What the archive claims isn't to be trusted with all memory. Larger entries grow as they come.
+        bytes.reserve(std::min(SizeOf(index), kMostReserved));
+        std::array<char, kChunk> chunk;
+        while (const size_t count = entry.Read(chunk.data(), chunk.size())) bytes.append(chunk.data(), count);
+        return bytes;
     } catch (const std::exception& error) {
         Console::Error(error.what());
         return {};
@@ -153,12 +159,7 @@ void ZipArchive::ExtractTo(const std::string& folder, const ExtractHooks& hooks)
 }
 
 void ZipArchive::ExtractFile(size_t index, const std::string& target, const ExtractHooks& hooks) const {
-    int64_t size = 0;
-    {
-        std::lock_guard guard(m_Lock);
-        zip_stat_t stat;
-        if (zip_stat_index(m_Archive, index, 0, &stat) == 0) size = static_cast<int64_t>(stat.size);
-    }
+    const auto size = static_cast<int64_t>(SizeOf(index));
     // What is there stays until all of the new file has come.
     struct Unfinished {
         std::string path;

@@ -48,6 +48,8 @@ private:
     class Entry;
     ZipArchive(zip* archive, std::string file);
     std::optional<size_t> Find(std::string_view name, Case letters) const;
+    // As the archive claims; 0 when it doesn't tell.
+    size_t SizeOf(size_t index) const;
     void ExtractFile(size_t index, const std::string& target, const ExtractHooks& hooks) const;
 
     std::string m_File;
