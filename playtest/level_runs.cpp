@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <memory>
 #include <vector>
 
 #include "app/data_folder.h"
@@ -23,6 +24,7 @@
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
@@ -74,7 +76,8 @@ public:
         Engine::Console::Unsubscribe(m_Subscription);
     }
 
-    void Run(LevelResult& result, uint64_t seed, int moves) {
+    void Run(LevelResult& result, uint64_t seed, int moves, int framesPerSecond) {
+        m_FramesPerSecond = framesPerSecond;
         Engine::Random::SetSeed(seed);
         Tovin::RandomHelper::seed = static_cast<int32_t>(seed);
         Engine::Settings::SetInt(Match3Define::CURRENT_LEVEL_KEY, result.level);
@@ -96,6 +99,7 @@ public:
             const std::chrono::duration<double, std::milli> took = std::chrono::steady_clock::now() - before;
             m_FrameTimes.push_back(static_cast<float>(took.count()));
         }
+        result.refused += player.RefusedMoves();
         Note(result, seed);
         Engine::Input::Clear();
         Engine::Scenes::Unload(kScene);
@@ -150,15 +154,16 @@ private:
         Level().SetGameState(LevelStateID::Prewin);
     }
 
-    static void Step(int frames = 1) {
+    void Step(int frames = 1) const {
         for (int i = 0; i < frames; ++i) {
-            Engine::Clock::Advance(1.0 / 60);
+            Engine::Clock::Advance(1.0 / m_FramesPerSecond);
             Engine::FrameLoop::Step();
         }
     }
 
     const DataFolder m_Data;
     int m_Subscription;
+    int m_FramesPerSecond = 60;
     int m_Faults = 0;
     double m_LastProgress = 0;
     int m_Reshuffles = 0;
@@ -169,10 +174,17 @@ private:
 
 } // namespace
 
-LevelResult PlayLevel(int level, int times, uint64_t seed, int moves) {
+LevelResult PlayLevel(int level, int times, uint64_t seed, int moves, int tries) {
+    struct Shell final : IGameShell {
+        explicit Shell(int count) : tries(count) {}
+        int GetPassLevelCount(int) const override { return tries; }
+        int tries;
+    };
+    GameShell::Install(std::make_shared<Shell>(tries));
     LevelResult result{.level = level};
     Game game;
-    for (int run = 0; run < times; ++run) game.Run(result, seed + static_cast<uint64_t>(run), moves);
+    for (int run = 0; run < times; ++run)
+        game.Run(result, seed + static_cast<uint64_t>(run), moves, run % 2 == 0 ? 60 : 12);
     result.faults = game.Faults();
     result.frameMs = game.SlowFrame();
     return result;

@@ -9,6 +9,7 @@ struct LevelResult {
     int runs = 0;
     int won = 0;
     int stuck = 0;
+    int refused = 0;                 // moves that were offered and not taken
     int faults = 0;                  // exceptions that the engine caught
     double movesLeft = 0;            // at the last target, over all that were won
     std::array<int, 100> wonAfter{}; // how many were won after so many moves
@@ -17,5 +18,6 @@ struct LevelResult {
 };
 
 // Each run has a seed of its own, counted up from the first, and so many moves; with 0 those of the level.
-// What goes wrong is told on standard error.
-LevelResult PlayLevel(int level, int times, uint64_t seed, int moves);
+// Every other one plays on a slow machine. The player is at that one of their tries. What goes wrong is told
+// on standard error.
+LevelResult PlayLevel(int level, int times, uint64_t seed, int moves, int tries);

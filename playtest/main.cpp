@@ -17,8 +17,11 @@ namespace {
 
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
-    "Plays each of the levels so many times. Fails when one can neither be won nor lost any more.\n"
+    "                [--tries 1]\n"
+    "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither\n"
+    "be won nor lost any more, and when the game refuses a move that it would have shown as a hint.\n"
     "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
+    "Tries: which of a player's tries these are, as levels may help those who fail again and again.\n"
     "\n"
     "       playtest --cash-out US [--pictures DIR] [--size 750,1334]\n"
     "Wins levels in that country until a first sum of play money can be cashed out, and does it. Makes a\n"
@@ -33,7 +36,7 @@ constexpr const char* kHelp =
 struct Wish {
     CashJourney journey;
     bool wantsCash = false;
-    int first = 1, last = 1, times = 10, jobs = 1, moves = 0;
+    int first = 1, last = 1, times = 10, jobs = 1, moves = 0, tries = 1;
     int newPlayer = 0, brokenOff = 0;
     unsigned long long seed = 1;
 };
@@ -50,6 +53,7 @@ Wish Read(const std::vector<std::string>& arguments) {
         else if (name == "--seed") wish.seed = std::stoull(value);
         else if (name == "--jobs") wish.jobs = std::stoi(value);
         else if (name == "--moves") wish.moves = std::stoi(value);
+        else if (name == "--tries") wish.tries = std::stoi(value);
         else if (name == "--pictures") wish.journey.pictures = value;
         else if (name == "--cash-out") {
             wish.journey.country = value;
@@ -57,8 +61,7 @@ Wish Read(const std::vector<std::string>& arguments) {
         } else if (name == "--size") {
             const size_t comma = value.find(',');
             wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
-        }
-        else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        } else if (name == "--new-player") wish.newPlayer = std::stoi(value);
         else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
         else throw std::invalid_argument(name);
     }
@@ -78,11 +81,11 @@ std::string MovesFor(const LevelResult& result, double share) {
 }
 
 void Print(const LevelResult& result) {
-    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s\n", result.level,
+    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s%s\n", result.level,
                 100.0 * result.won / result.runs, result.won > 0 ? result.movesLeft / result.won : 0.0,
                 MovesFor(result, 0.2).c_str(), MovesFor(result, 0.5).c_str(), MovesFor(result, 0.8).c_str(),
                 1.0 * result.reshuffles / result.runs, result.frameMs, result.stuck > 0 ? "  sticks" : "",
-                result.faults > 0 ? "  has faults" : "");
+                result.refused > 0 ? "  refuses moves" : "", result.faults > 0 ? "  has faults" : "");
     std::fflush(stdout);
 }
 
@@ -98,7 +101,7 @@ int Start(int level, const Wish& wish) {
     }
     bool isWritten = false;
     try {
-        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves);
+        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves, wish.tries);
         isWritten = write(ends[1], &result, sizeof result) == sizeof result;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
@@ -126,7 +129,7 @@ bool PlayAll(const Wish& wish) {
         LevelResult result;
         if (read(end, &result, sizeof result) == sizeof result) {
             Print(result);
-            isFine = isFine && result.stuck == 0 && result.faults == 0;
+            isFine = isFine && result.stuck == 0 && result.refused == 0 && result.faults == 0;
         } else {
             std::printf("%5d  broke off\n", level);
             isFine = false;

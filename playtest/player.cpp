@@ -1,7 +1,9 @@
 #include "playtest/player.h"
 
 #include <algorithm>
+#include <cstdio>
 
+#include "engine/base/enum_name.h"
 #include "engine/base/random.h"
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
@@ -11,6 +13,7 @@
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/square_controller.h"
 #include "match3/play/auto_play_util.h"
+#include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 
 using namespace Match3Engine;
@@ -30,9 +33,19 @@ void Player::Play() {
     m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
     if (m_StillFrames < kStillFrames) return;
     m_StillFrames = 0;
+    CheckLastMove();
     const auto moves = BestMoves();
     if (!moves.empty())
         Make(moves[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(moves.size())))]);
+}
+
+void Player::CheckLastMove() {
+    const int moves = Match3EngineMgr::S->Match3InputMgr()->CurMoveCount();
+    if (!m_LastMove.empty() && moves == m_MovesBefore) {
+        ++m_RefusedMoves;
+        std::fprintf(stderr, "Refused: %s\n", m_LastMove.c_str());
+    }
+    m_MovesBefore = moves;
 }
 
 bool Player::IsBoardStill() {
@@ -62,6 +75,9 @@ std::vector<AutoPlayCombine> Player::BestMoves() {
 }
 
 void Player::Make(const AutoPlayCombine& move) {
+    m_LastMove = Engine::EnumName(move.combineResult) + " from " +
+                 move.nextSwitchingItem->GetSquareController()->GetSquareName() + " to " +
+                 move.nextSwitchedItemSquare->GetSquareName();
     const auto onScreen = [](const SquareController& square) {
         return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(square.GetPosition()));
     };

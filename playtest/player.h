@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/base/maths.h"
@@ -10,6 +11,8 @@ class Player {
 public:
     // Once a frame, before it.
     void Play();
+    // Moves that the game had offered and then didn't take.
+    int RefusedMoves() const { return m_RefusedMoves; }
 
 private:
     struct Touch {
@@ -21,6 +24,11 @@ private:
     static std::vector<Match3Engine::AutoPlayCombine> BestMoves();
     void Make(const Match3Engine::AutoPlayCombine& move);
 
+    void CheckLastMove();
+
     int m_StillFrames = 0;
+    std::string m_LastMove; // none yet: empty
+    int m_MovesBefore = 0;
+    int m_RefusedMoves = 0;
     std::vector<Touch> m_Touches; // still to be made, the next one last
 };

@@ -66,13 +66,17 @@ void LevelMgrExtend::StartLevel() {
 
 void LevelMgrExtend::LoadLevel() {
     if (std::exchange(m_IsLoadingScene, true)) return;
-    if (Engine::Scenes::IsLoaded(kScene))
-        Engine::Scenes::Unload(kScene, [this](bool) { LoadMatch3EngineScene(); });
-    else LoadMatch3EngineScene();
+    UnloadScene();
+    LoadMatch3EngineScene();
 
     const Tovin::Run<> whenFull = Bind<&LevelMgrExtend::OnLoadingPanelFinish>(this);
     const Tovin::Delegate<bool()> isReady = Bind<&LevelMgrExtend::IsSceneReady>(this);
     UIMgr::S->OpenTopPanel(UIID::LoadingPanel, {}, {whenFull, isReady});
+}
+
+void LevelMgrExtend::UnloadScene() {
+    if (!Engine::Scenes::IsLoaded(kScene) || std::exchange(m_IsUnloadingScene, true)) return;
+    Engine::Scenes::Unload(kScene, [this](bool) { m_IsUnloadingScene = false; });
 }
 
 void LevelMgrExtend::LoadMatch3EngineScene() {
@@ -192,6 +196,8 @@ void LevelMgrExtend::GoToHome() {
         UIMgrExtend::S->TryClosePanel(panel);
     }
     if (const auto level = GetLevelmanager()) level->SetGameState(LevelStateID::None);
+    // Else it would go on behind the home screen.
+    UnloadScene();
 }
 
 } // namespace Corvanta::Game

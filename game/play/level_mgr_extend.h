@@ -49,6 +49,7 @@ protected:
 
 private:
     void LoadLevel();
+    void UnloadScene();
     void LoadMatch3EngineScene();
     void OnSceneLoaded(bool succeeded);
     bool IsSceneReady() const { return !m_IsLoadingScene; }
@@ -63,6 +64,7 @@ private:
     int m_PurchaseCount = 0;
     bool m_IsPlayingMatch3 = false;
     bool m_IsLoadingScene = false;
+    bool m_IsUnloadingScene = false;
 };
 
 } // namespace Corvanta::Game

@@ -324,6 +324,7 @@ private:
     void AddPlaces() {
         for (const TeleportText& teleport : m_Text.teleports) {
             SquareData &from = At(teleport.from, "teleports"), &to = At(teleport.to, "teleports");
+            if (&from == &to) Refuse("teleports: one leads to where it begins");
             // A cell may be the end of one and the beginning of another only towards the same cell.
             if (from.HaveLinkedTeleport() || to.HaveLinkedTeleport())
                 Refuse("teleports: a cell is in two of them");
@@ -334,10 +335,37 @@ private:
         }
         for (const Cell cell : m_Text.fences.below) AddFence(cell, {0, 1});
         for (const Cell cell : m_Text.fences.right) AddFence(cell, {1, 0});
+        for (const TeleportText& teleport : m_Text.teleports) CheckWayOn(teleport);
         for (const FlowText& flow : m_Text.flows) {
             for (const Cell cell : flow.cells) At(cell, "flows").SetDirection(flow.to.x, flow.to.y);
         }
         for (const FallWayText& fallWay : m_Text.fallWays) AddFallWay(fallWay);
+    }
+
+    // What comes out must not fall back to where it went in, or it would go round for ever.
+    void CheckWayOn(const TeleportText& teleport) {
+        const SquareData* const entrance = &At(teleport.from, "teleports");
+        const SquareData* square = &At(teleport.to, "teleports");
+        // Others may lead around in a circle without this one; they are checked in their turn.
+        for (size_t steps = Board().squareDataArray.size(); square && steps > 0; --steps) {
+            if (square == entrance) {
+                Refuse(Tovin::Format(
+                    "teleports: pieces that go in at column {0}, row {1} come back there for ever",
+                    teleport.from.x, teleport.from.y));
+            }
+            square = NextOf(*square);
+        }
+    }
+
+    const SquareData* NextOf(const SquareData& square) {
+        if (square.IsTeleportEnterPoint()) {
+            const auto exit = square.GetLinkedTeleportCoord();
+            return Board().GetSquareData(exit.x, exit.y).get();
+        }
+        const Tovin::Vector2Int below{square.col, square.row + 1};
+        if (!Board().IsOnBoard(below) || Board().fenceData.GetFence(square.position, below)) return nullptr;
+        const SquareData& next = *Board().GetSquareData(below.x, below.y);
+        return next.HasGround() && !next.IsTeleportExitPoint() ? &next : nullptr;
     }
 
     void AddFence(Cell cell, Cell towards) {

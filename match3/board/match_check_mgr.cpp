@@ -70,8 +70,10 @@ void MatchCheckMgr::HandleBonus(Combine& combine) {
         return DestroyMatch(combine.items, DestroyReason::AutoBonusCombine, combine.items[0]->GetColor());
     }
 
-    // By idle time. These few don't need the memory that a stable sort takes.
+    // By idle time, but none that another match has already chosen. These few don't need the memory that a
+    // stable sort takes.
     const auto isFresher = [](const Item& a, const Item& b) {
+        if (a->IsNextTypeNone() != b->IsNextTypeNone()) return a->IsNextTypeNone();
         return a->IdleStateTime() < b->IdleStateTime();
     };
     const auto begin = combine.items.begin();
@@ -82,9 +84,7 @@ void MatchCheckMgr::HandleBonus(Combine& combine) {
     bonus->TurnInto(combine.nextType);
     DestroyMatch(combine.items, DestroyReason::AutoBonusCombine, bonus->GetColor());
     for (const Item& item : combine.items) {
-        if (const auto found = std::find(m_Items.begin(), m_Items.end(), item); found != m_Items.end()) {
-            m_Items.erase(found);
-        }
+        std::erase(m_Items, item);
         if (!item->GetSquareController()->IsItemMaxElement()) continue;
         if (level->IsAutoMode()) item->HideBody();
         else ShowBonusCombineEffect(target, item);

@@ -88,7 +88,8 @@ public:
     void AddParasitism(const Ref<ElementParasitismController>& parasitism);
     void RemoveParasitism(const Ref<ElementParasitismController>& parasitism);
     bool HavePaperBox() const;
-    // A cover lies here that no match opens. Pieces below it don't match, as they would do so for ever.
+    // A cover lies here that only a match which makes a bonus piece opens. Pieces below it take part in no
+    // other, as they would do so for ever.
     bool IsSealed() const;
     // Finds piece and movement flags anew.
     void RefreshParam();
@@ -162,8 +163,7 @@ private:
     std::shared_ptr<ElementData> GetElementDataByFallWay();
     void SpawnFloorEffectWhenElementChangeType() const;
 
-    bool IsSquareCanGoIn(const Ref<SquareController>& target) const;
-    static bool CanItemFallDownOrWillHaveItemFallDown(const Ref<SquareController>& side);
+    static bool IsFree(const Ref<SquareController>& target);
 
     Ref<FieldBoardController> m_FieldBoard;
     Ref<Match3Engine::SquareView> m_SquareView;

@@ -176,55 +176,25 @@ Ref<SquareController> SquareController::GetNextSquareToFallInto() {
     // It hasn't arrived here yet.
     if (glm::distance(Vec2(GetPosition()), Vec2(m_ItemController->GetPosition())) > 0.3f) return self;
 
-    if (IsSquareCanGoIn(m_NextSquare) && !IsHaveFenceWithNextSquare()) return m_NextSquare;
-    if (IsTeleportEnterPoint()) {
-        const Ref<SquareController> exit = GetLinkedTeleportSquare();
-        return SquareUtil::CanSquareItemFallDown(exit) && !exit->IsSquareNotNull() ? exit : nullptr;
-    }
+    if (IsFree(m_NextSquare) && !IsHaveFenceWithNextSquare()) return m_NextSquare;
+    if (IsTeleportEnterPoint()) return {};
 
-    // Only where the neighbour won't fill that cell itself.
-    const auto isFedBy = [](const Ref<SquareController>& side, const Ref<SquareController>& target) {
-        return CanItemFallDownOrWillHaveItemFallDown(side) &&
-               !SquareUtil::HasFenceBetweenSquares(side, target);
-    };
+    // Aslant only where nothing will fall straight into that cell.
     const Ref<SquareController> leftBottom = SquareUtil::GetNeighborLeftBottom(self);
-    if (IsSquareCanGoIn(leftBottom) && SquareUtil::HaveNoFenceBetweenSquareAndLeftBottomSquare(self) &&
-        !isFedBy(SquareUtil::GetNeighborLeft(self), leftBottom)) {
+    if (IsFree(leftBottom) && SquareUtil::HaveNoFenceBetweenSquareAndLeftBottomSquare(self) &&
+        !SquareUtil::IsFedStraight(leftBottom)) {
         return leftBottom;
     }
     const Ref<SquareController> rightBottom = SquareUtil::GetNeighborRightBottom(self);
-    if (IsSquareCanGoIn(rightBottom) && SquareUtil::HaveNoFenceBetweenSquareAndRightBottomSquare(self) &&
-        !isFedBy(SquareUtil::GetNeighborRight(self), rightBottom)) {
+    if (IsFree(rightBottom) && SquareUtil::HaveNoFenceBetweenSquareAndRightBottomSquare(self) &&
+        !SquareUtil::IsFedStraight(rightBottom)) {
         return rightBottom;
     }
     return {};
 }
 
-bool SquareController::IsSquareCanGoIn(const Ref<SquareController>& target) const {
-    if (!target || !target->CanGoInto() || target->IsSquareNotNull()) return false;
-    if (!target->IsTeleportExitPoint()) return true;
-    // The teleport's own pieces come first.
-    const Ref<SquareController> entry = target->GetLinkedTeleportSquare();
-    return entry == this || !SquareUtil::CanSquareItemFallDown(entry);
-}
-
-bool SquareController::CanItemFallDownOrWillHaveItemFallDown(const Ref<SquareController>& side) {
-    if (!side) return false;
-    const Ref<ElementItemController> item = side->ItemController();
-    // One that is held now may go on in a moment.
-    const bool mayFall =
-        SquareUtil::CanSquareItemFallDown(side) || (item && (item->IsLocked() || item->IsDestroying()));
-    if (side->IsTeleportExitPoint()) {
-        if (!mayFall) return false;
-        if (SquareUtil::CanSquareItemFallDown(side->GetLinkedTeleportSquare())) return true;
-        if (!item) return false;
-    }
-    if (side->IsEnterPoint() && side->CanGoInto()) {
-        if (side->CanGoOut()) return true;
-    }
-    if (!mayFall) return false;
-    return item || SquareUtil::FindEnterSquareThatItemFallable(side) ||
-           SquareUtil::FindTeleportThatItemFallable(side);
+bool SquareController::IsFree(const Ref<SquareController>& target) {
+    return target && target->CanGoInto() && !target->IsSquareNotNull();
 }
 
 } // namespace Match3Engine

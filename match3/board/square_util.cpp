@@ -75,6 +75,19 @@ Ref<FenceController> GetFenceBelow(const Square& square) { return FenceTo(square
 Ref<FenceController> GetFenceLeft(const Square& square) { return FenceTo(square, -1, 0); }
 Ref<FenceController> GetFenceRight(const Square& square) { return FenceTo(square, 1, 0); }
 
+// --- swaps ---
+
+bool CanItemBeSwapped(const Square& square) {
+    const Ref<ElementItemController> item = square ? square->ItemController() : nullptr;
+    return item && item->IsActive() && item->IsAtRest() && item->IsSwitchable() &&
+           !item->IsFunctionTriggered() && square->CanGoOut() && square->CanSwitch();
+}
+
+bool CanChangePlaces(const Square& from, const Square& to) {
+    if (!IsItemNeighborSquare(from, to) || HasFenceBetweenSquares(from, to)) return false;
+    return CanItemBeSwapped(from) && (to->ItemController() ? CanItemBeSwapped(to) : to->CanGoInto());
+}
+
 // --- the flow ---
 
 Square GetPreviousSquare(const Square& square) {
@@ -121,40 +134,7 @@ int GetMatchColorAround(const Square& square, int color) {
     return 0;
 }
 
-std::vector<Ref<ElementItemController>> FindMatchesAround(const Square& square, int minimum) {
-    std::vector<Ref<ElementItemController>> region;
-    const Ref<ElementItemController> item = square->ItemController();
-    if (!item || !item->IsCombinable()) return region;
-    FindMoreMatches(square, item->GetColor(), region);
-    if (static_cast<int>(region.size()) < minimum) region.clear();
-    return region;
-}
-
-void FindMoreMatches(const Square& square, int color, std::vector<Ref<ElementItemController>>& visited) {
-    if (!square) return;
-    const Ref<ElementItemController> item = square->ItemController();
-    if (!item || !ElementColorGenerator::IsColorMatch(item->GetColor(), color)) return;
-    if (item->IsDestroying() || item->IsFalling() || item->IsSelectedDontDestroy() || !item->IsCombinable())
-        return;
-    if (item->JustCreatedItem()) return; // still outside, unseen
-    if (std::find(visited.begin(), visited.end(), item) != visited.end()) return;
-    visited.push_back(item);
-    FindMoreMatches(GetNeighborTop(square), color, visited);
-    FindMoreMatches(GetNeighborBottom(square), color, visited);
-    FindMoreMatches(GetNeighborLeft(square), color, visited);
-    FindMoreMatches(GetNeighborRight(square), color, visited);
-}
-
 // --- falling ---
-
-static bool IsItemAbsentOrFallable(const Square& square) {
-    const Ref<ElementItemController>& item = square->ItemController();
-    return !item || item->IsFallable();
-}
-
-bool CanSquareItemFallDown(const Square& square) {
-    return square && square->CanGoOut() && IsItemAbsentOrFallable(square) && !HasFenceBelow(square);
-}
 
 // `side` is the neighbour on the way's side. Two fences close the way: a floor under both cells, a corner
 // around either end of it, or a wall along both.
@@ -176,65 +156,54 @@ bool HaveNoFenceBetweenSquareAndRightBottomSquare(const Square& square) {
 }
 
 bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to) {
-    if (!from || !to || to->Row() != from->Row() + 1) return false;
+    if (!from || !to || !from->CanGoOut()) return false;
+    const auto& item = from->ItemController();
+    if (item && !item->IsConfigFallable()) return false;
+    // Who stands at the entrance of a teleport goes through it, and nowhere else.
+    if (from->IsTeleportEnterPoint()) return from->GetLinkedTeleportSquare() == to;
     const int right = to->Col() - from->Col();
-    if (std::abs(right) > 1 || !from->CanGoOut() || !IsItemAbsentOrFallable(from)) return false;
-    if (right == 0) return !HasFenceBelow(from);
+    if (to->Row() != from->Row() + 1 || std::abs(right) > 1) return false;
+    if (right == 0) return !to->IsTeleportExitPoint() && !HasFenceBelow(from);
     return right > 0 ? HaveNoFenceBetweenSquareAndRightBottomSquare(from)
                      : HaveNoFenceBetweenSquareAndLeftBottomSquare(from);
 }
 
 namespace {
 
-// One search upwards. Each cell is looked at once: the ways to it branch in three on every row.
-class EnterSearch {
+// One search upwards and back through teleports. Each cell is looked at once: the ways to it branch in three
+// on every row, and teleports can lead around in a circle.
+class SupplySearch {
 public:
-    explicit EnterSearch(const FieldBoardController& board) : m_Cols(board.GetMaxCols()) {
-        s_Found.assign(board.SquareArray().size(), {});
+    explicit SupplySearch(const FieldBoardController& board) : m_Cols(board.GetMaxCols()) {
         s_IsKnown.assign(board.SquareArray().size(), false);
     }
 
-    Square Find(const Square& square) {
+    bool Find(const Square& square) {
         const auto index = static_cast<size_t>(square->Col() + square->Row() * m_Cols);
-        if (!s_IsKnown[index]) {
-            s_Found[index] = Look(square);
-            s_IsKnown[index] = true;
-        }
-        return s_Found[index];
+        if (s_IsKnown[index]) return false; // or the search would be over
+        s_IsKnown[index] = true;
+        return IsFedBy(StraightFeeder(square), square) || IsFedBy(GetNeighborLeftTop(square), square) ||
+               IsFedBy(GetNeighborRightTop(square), square);
+    }
+
+    bool IsFedBy(const Square& feeder, const Square& square) {
+        return CanSquareItemFallToTargetSquare(feeder, square) &&
+               (feeder->ItemController() || feeder->IsEnterPoint() || Find(feeder));
+    }
+
+    static Square StraightFeeder(const Square& square) {
+        return square->IsTeleportExitPoint() ? square->GetLinkedTeleportSquare() : GetNeighborTop(square);
     }
 
 private:
-    Square Look(const Square& square) {
-        const Square feeders[]{square->GetPreviousSquare(), GetNeighborLeftTop(square),
-                               GetNeighborRightTop(square)};
-        for (const Square& feeder : feeders) {
-            if (CanSquareItemFallToTargetSquare(feeder, square) && feeder->IsEnterPoint()) return feeder;
-        }
-        for (const Square& feeder : feeders) {
-            if (!CanSquareItemFallToTargetSquare(feeder, square)) continue;
-            if (const Square enter = Find(feeder); CanSquareItemFallDown(enter)) return enter;
-        }
-        return {};
-    }
-
     int m_Cols;
-    // Kept for the next search.
-    static inline std::vector<Square> s_Found;
-    static inline std::vector<bool> s_IsKnown;
+    static inline std::vector<bool> s_IsKnown; // kept for the next search
 };
 
 } // namespace
 
-Square FindEnterSquareThatItemFallable(const Square& square) {
-    if (!square) return {};
-    return EnterSearch(*square->FieldBoard()).Find(square);
-}
-
-Square FindTeleportThatItemFallable(const Square& square) {
-    Square last = square;
-    while (last && last->GetPreviousSquare()) last = last->GetPreviousSquare();
-    if (!last || !last->IsTeleportExitPoint()) return {};
-    return CanSquareItemFallDown(last->GetLinkedTeleportSquare()) ? last : Square();
+bool IsFedStraight(const Square& square) {
+    return SupplySearch(*square->FieldBoard()).IsFedBy(SupplySearch::StraightFeeder(square), square);
 }
 
 } // namespace Match3Engine::SquareUtil

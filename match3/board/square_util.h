@@ -40,6 +40,14 @@ Ref<FenceController> GetFenceBelow(const Square& square);
 Ref<FenceController> GetFenceLeft(const Square& square);
 Ref<FenceController> GetFenceRight(const Square& square);
 
+// --- swaps ---
+
+// Whether a swap may move the cell's piece now.
+bool CanItemBeSwapped(const Square& square);
+// Whether the piece may move to that neighbour, and the one there, if any, back. What player, hints and bots
+// may do.
+bool CanChangePlaces(const Square& from, const Square& to);
+
 // The neighbour whose pieces flow here.
 Square GetPreviousSquare(const Square& square);
 // Where the flow to this cell begins.
@@ -47,22 +55,17 @@ Square GetEnterPoint(const Square& square);
 
 // 2 when a piece of that colour would stand in line with two others on one side, else 0.
 int GetMatchColorAround(const Square& square, int color);
-// All pieces connected with this one in its colour; none when they are fewer.
-std::vector<Ref<ElementItemController>> FindMatchesAround(const Square& square, int minimum);
-// Adds the connected pieces of that colour to those found before.
-void FindMoreMatches(const Square& square, int color, std::vector<Ref<ElementItemController>>& visited);
 
 // --- falling ---
 
-// Whether the cell's piece, or one that comes to it, can go down.
-bool CanSquareItemFallDown(const Square& square);
 // Whether the way down to that side is open. One fence alone never closes it.
 bool HaveNoFenceBetweenSquareAndLeftBottomSquare(const Square& square);
 bool HaveNoFenceBetweenSquareAndRightBottomSquare(const Square& square);
+// In one step: straight down, aslant, or through a teleport. A piece that is held for a moment can, too.
 bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to);
-// The cell where new pieces come in that could reach this one.
-Square FindEnterSquareThatItemFallable(const Square& square);
-Square FindTeleportThatItemFallable(const Square& square);
+// Whether a piece that stands further up, or comes in there, will fall into the cell from above it or through
+// its teleport.
+bool IsFedStraight(const Square& square);
 // Against the flow.
 Vec2 GetReverseDirection(const Square& square);
 

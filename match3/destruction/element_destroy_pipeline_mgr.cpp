@@ -11,22 +11,18 @@
 #include "match3/destruction/element_destroy_handlers.h"
 #include "match3/destruction/explosion_pipeline_mgr.h"
 #include "match3/destruction/item_pen_container_feature.h"
-#include "match3/play/match3_input_mgr.h"
 
 namespace Match3Engine {
 
 namespace {
 
 // Taken for something else, or not quite there yet.
-bool IsSpared(const ElementItemController& item) {
-    return item.IsDestroying() || item.IgnoreDestroy() || item.IsSelectedDontDestroy() ||
+bool IsSpared(const ElementItemController& item, const DestroyItem& hit) {
+    // The swap itself sets a bomb off, in a moment.
+    const bool isAboutToGoOff =
+        item.IsInSwap() && item.IsBomb() && !ElementDestroyPipelineMgr::IsUseSkill(hit);
+    return isAboutToGoOff || item.IsDestroying() || item.IgnoreDestroy() || item.IsSelectedDontDestroy() ||
            item.JustCreatedItem();
-}
-
-// The pieces of the player's own move act by their features, not by being hit.
-bool IsInPlayersHand(const Ref<ElementItemController>& item) {
-    const Match3InputMgr& input = *Match3EngineMgr::S->Match3InputMgr();
-    return input.TouchedItemController() == item || input.SwitchedItemController() == item;
 }
 
 } // namespace
@@ -91,10 +87,9 @@ void ElementDestroyPipelineMgr::HandleDestroy(const DestroyItem& destroyItem) {
     if (!top) return;
 
     const Ref<ElementItemController> item = top.As<ElementItemController>();
-    const bool isSpared = item && IsSpared(*item);
+    const bool isSpared = item && IsSpared(*item, destroyItem);
     if (item && !isSpared && !item->IsFunctionTriggered() &&
-        ExplosionPipelineMgr::IsExplosionType(item->GetElementSubType()) &&
-        (IsUseSkill(destroyItem) || !IsInPlayersHand(item))) {
+        ExplosionPipelineMgr::IsExplosionType(item->GetElementSubType())) {
         Match3EngineMgr::S->ExplosionPipelineMgr()->AddExplosion(
             ExplosionPipelineMgr::GetExplosionType(item->GetElementSubType()), square->GetCoord(),
             DestroyReason::ManualInExplosion);

@@ -11,11 +11,6 @@
 
 namespace Match3Engine {
 
-void ItemCollectFeature::OnSwitched(const Ref<ElementItemController>& movingItem,
-                                    const Ref<ElementItemController>& partnerItem) {
-    if (partnerItem && partnerItem->IsBomb()) LetPartnerAct(movingItem, partnerItem);
-}
-
 void ItemCollectFeature::OnArriveFieldBottom() {
     const Ref<SquareController> square = m_Item->GetSquareController();
     if (!square || !square->IsDrinkExitPoint() || !square->IsItemMaxElement()) return;

@@ -10,8 +10,6 @@ namespace Match3Engine {
 class ItemCollectFeature final : public ItemFeature {
 public:
     using ItemFeature::ItemFeature;
-    void OnSwitched(const Ref<ElementItemController>& movingItem,
-                    const Ref<ElementItemController>& partnerItem) override;
     void OnArriveFieldBottom() override;
 
 private:

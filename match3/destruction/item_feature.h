@@ -4,14 +4,17 @@
 
 namespace Match3Engine {
 
-// A piece that nothing is special about. Special ones differ in some of these.
+// A piece that nothing is special about: swapped with a special one it lets that act. Special ones differ in
+// some of these.
 class ItemFeature : public IItemFeatureHandler {
 public:
     explicit ItemFeature(const Ref<ElementItemController>& item) : m_Item(item) {}
 
     void Init() override {}
-    void OnSwitched(const Ref<ElementItemController>& /*movingItem*/,
-                    const Ref<ElementItemController>& /*partnerItem*/) override {}
+    void OnSwitched(const Ref<ElementItemController>& movingItem,
+                    const Ref<ElementItemController>& partnerItem) override {
+        LetPartnerAct(movingItem, partnerItem);
+    }
     void OnSubLayered() override {}
     void OnDestroyed() override {}
     void OnArriveFieldBottom() override {}

@@ -1,5 +1,6 @@
 #include "match3/play/auto_play_util.h"
 
+#include <algorithm>
 #include <array>
 #include <span>
 
@@ -90,16 +91,12 @@ template <class Use> void ForEachSquare(Use&& use) {
     }
 }
 
-// Those with a piece, and which way that would go to come here.
+// Those whose piece may come here, and which way that would go.
 template <class Use> void ForEachNeighbor(const Square& square, Use&& use) {
     for (const Vector2Int from : kNeighbors) {
         const Square neighbor = Level()->CurFieldBoard()->GetSquare(square->GetCoord() + from);
-        if (neighbor && neighbor->ItemController()) use(neighbor, Vec3(-from.x, from.y, 0));
+        if (SquareUtil::CanChangePlaces(neighbor, square)) use(neighbor, Vec3(-from.x, from.y, 0));
     }
-}
-
-bool CanMoveFreely(const Square& square) {
-    return square->CanSwitch() && square->CanGoOut() && square->CanGoInto();
 }
 
 AutoPlayCombine CreateAutoPlayCombine(std::span<const Square> squares, const Square& target, int color,
@@ -121,20 +118,23 @@ AutoPlayCombine CreateAutoPlayCombine(std::span<const Square> squares, const Squ
 
 // --- lines and shapes ---
 
-bool CheckSquare(const Square& square, int color, bool isMoving) {
-    if (!square) return false;
-    const auto& item = square->ItemController();
-    return item && item->IsIdle() && item->IsNormalItem() && item->GetColor() == color &&
-           item->IsCombinable() && (!isMoving || (square->CanGoOut() && square->CanSwitch()));
+bool CheckSquare(const Square& square, int color) {
+    const auto item = square ? square->ItemController() : nullptr;
+    return item && item->IsAtRest() && item->IsNormalItem() && item->GetColor() == color &&
+           item->IsCombinable();
 }
 
 void CheckPattern(const Pattern& pattern, const Square& target, int color, Combines& found) {
     std::array<Square, 5> squares;
     for (size_t i = 0; i < pattern.count; ++i) {
         squares[i] = Level()->CurFieldBoard()->GetSquare(target->GetCoord() + pattern.cells[i]);
-        if (!CheckSquare(squares[i], color, i == 0)) return;
+        if (!CheckSquare(squares[i], color)) return;
     }
-    if (SquareUtil::HasFenceBetweenSquares(target, squares[0])) return;
+    if (!SquareUtil::CanChangePlaces(squares[0], target)) return;
+    // The moving piece leaves its cell, whatever covers that.
+    const auto isSealed = [](const Square& square) { return square->IsSealed(); };
+    const std::span line(squares.data() + 1, pattern.count - 1);
+    if (pattern.bonus == None && (target->IsSealed() || std::ranges::any_of(line, isSealed))) return;
     const CombineResult result =
         pattern.bonus == None ? CombineResult::MatchClear : CombineResult::MatchClearAndBonus;
     found.push_back(CreateAutoPlayCombine({squares.data(), pattern.count}, target, color, pattern.Direction(),
@@ -145,7 +145,6 @@ Combines FindPatterns(std::span<const Pattern> patterns) {
     Combines found;
     for (const ElementColorData& color : Level()->GetColorLimitDataList()) {
         ForEachSquare([&](const Square& target) {
-            if (!CanMoveFreely(target) || target->IsSealed()) return;
             for (const Pattern& pattern : patterns) CheckPattern(pattern, target, color.subId, found);
         });
     }
@@ -155,8 +154,8 @@ Combines FindPatterns(std::span<const Pattern> patterns) {
 // --- bonus pieces ---
 
 bool IsOpenBomb(const Square& square) {
-    const auto& item = square->ItemController();
-    return item && item->IsBomb() && square->IsItemMaxElement();
+    return SquareUtil::CanItemBeSwapped(square) && square->ItemController()->IsBomb() &&
+           square->IsItemMaxElement();
 }
 
 AutoPlayCombine CreateBombCombine(const Square& moving, const Square& bomb, Vec3 direction) {
@@ -172,11 +171,10 @@ Combines AutoPlayUtil::GetUmbrellasCombines() {
     Combines found;
     ForEachSquare([&](const Square& square) {
         const auto& umbrella = square->ItemController();
-        if (!umbrella || !umbrella->IsUmbrella() || !CanMoveFreely(square)) return;
+        if (!umbrella || !umbrella->IsUmbrella()) return;
         ForEachNeighbor(square, [&](const Square& neighbor, Vec3 direction) {
             const auto& item = neighbor->ItemController();
             if (!item->IsNormalItem() && !item->IsUmbrella()) return;
-            if (!CanMoveFreely(neighbor) || SquareUtil::HasFenceBetweenSquares(square, neighbor)) return;
             const bool isPair = item->IsUmbrella();
             found.push_back(
                 CreateAutoPlayCombine(std::array{neighbor, square}, square, item->GetColor(), direction,
@@ -210,8 +208,7 @@ Combines AutoPlayUtil::GetPossibleOneBombCombines() {
         found.push_back(CreateAutoPlayCombine(std::array{square}, square, -1, Vec3(0),
                                               CombineResult::TriggerExplosion, own, None));
         ForEachNeighbor(square, [&](const Square& neighbor, Vec3 direction) {
-            if (neighbor->ItemController()->IsBomb() || !CanMoveFreely(neighbor)) return;
-            if (!SquareUtil::HasFenceBetweenSquares(square, neighbor))
+            if (!neighbor->ItemController()->IsBomb())
                 found.push_back(CreateBombCombine(neighbor, square, direction));
         });
     });

@@ -53,6 +53,7 @@ struct TriggerDoubleUmbrellaStrategy {
 // How a level helps its player along.
 struct DifficultyAdjustData {
     bool isDifficultyAdjustEnabled = false; // without it none of the others counts
+    int triesBefore = 0;                    // only who has tried the level so often in vain is helped
     bool isSpawnBombStrategyEnabled = false;
     bool isSpawnSameColorItemStrategyEnabled = false;
     bool isReduceUmbrellaNeedPowerStrategyEnabled = false;
@@ -64,6 +65,7 @@ struct DifficultyAdjustData {
 
     template <class V> void Fields(V& v) {
         v("isDifficultyAdjustEnabled", isDifficultyAdjustEnabled);
+        v("triesBefore", triesBefore);
         v("isSpawnBombStrategyEnabled", isSpawnBombStrategyEnabled);
         v("isSpawnSameColorItemStrategyEnabled", isSpawnSameColorItemStrategyEnabled);
         v("isReduceUmbrellaNeedPowerStrategyEnabled", isReduceUmbrellaNeedPowerStrategyEnabled);

@@ -1,9 +1,12 @@
 #include "match3/play/difficulty_adjust_mgr.h"
 
+#include <algorithm>
+
 #include "engine/base/random.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {
@@ -16,8 +19,11 @@ void DifficultyAdjustMgr::Init() {
 }
 
 bool DifficultyAdjustMgr::IsOn(bool DifficultyAdjustData::*strategy) const {
-    return m_DifficultyAdjustData && m_DifficultyAdjustData->isDifficultyAdjustEnabled &&
-           (*m_DifficultyAdjustData).*strategy;
+    if (!m_DifficultyAdjustData || !m_DifficultyAdjustData->isDifficultyAdjustEnabled) return false;
+    // The present try counts as one.
+    const int tries = GameShell::S->GetPassLevelCount(Match3EngineMgr::S->Match3LevelMgr()->CurLevel());
+    return (*m_DifficultyAdjustData).*strategy &&
+           std::max(tries - 1, 0) >= m_DifficultyAdjustData->triesBefore;
 }
 
 void DifficultyAdjustMgr::OnMove(int moveCount) {
@@ -41,8 +47,12 @@ void DifficultyAdjustMgr::CheckSpawnSameColorItem(int moveCount) {
     m_ItemCount = 0;
     m_ItemColor = -1;
     if (!m_ShouldSpawnSameColorItem) return;
-    const int colors = Match3EngineMgr::S->Match3LevelMgr()->LevelData()->colorLimit;
-    m_ItemColor = Engine::Random::Range(1, colors + 1);
+    // One of the level's own.
+    const auto& colors = Match3EngineMgr::S->Match3LevelMgr()->GetColorLimitDataList();
+    const int count = std::min(Match3EngineMgr::S->Match3LevelMgr()->LevelData()->colorLimit,
+                               static_cast<int>(colors.size()));
+    if (count < 1) return;
+    m_ItemColor = colors[static_cast<size_t>(Engine::Random::Range(0, count))].subId;
     ++m_SpawnSameColorItemTriggerCount;
 }
 

@@ -44,11 +44,8 @@ using Square = Ref<SquareController>;
 
 namespace {
 
-constexpr double kDoubleClickSeconds = 0.4;
 // Between two presses that may drag.
 constexpr float kDragInterval = 0.3f;
-// How far the finger moves before it is clear where to.
-constexpr float kDragDistance = 0.1f;
 
 // The collider may belong to a part of the view.
 template <class View> Ref<View> ViewUnder(Vec3 pointer, int layer) {
@@ -74,15 +71,6 @@ Way WayOfDrag(const Square& square, Vec3 back) {
     return {};
 }
 
-// Whether a piece may come there from the cell beside it.
-bool CanSwitchInto(const Square& square, const Square& from) {
-    if (!square || SquareUtil::HasFenceBetweenSquares(square, from)) return false;
-    const auto& item = square->ItemController();
-    if (!item) return square->IsSquareEnabled();
-    return item->IsActive() && item->IsIdle() && item->IsSwitchable() && square->CanGoOut() &&
-           square->CanSwitch();
-}
-
 } // namespace
 
 // --- life ---
@@ -94,22 +82,23 @@ void Match3InputMgr::Init() {
 
 void Match3InputMgr::Destroy() {
     m_CurMoveCount = 0;
-    EndDrag();
-    m_DragStartMousePos = {0, 0, 0};
+    m_Finger.Cancel();
 }
 
 void Match3InputMgr::OnUpdate() {
     const auto level = Level();
     // Where the finger left while nobody listened, a mouse that hovers must not go on dragging. Nor does
     // anyone want to drag what got another colour under the finger.
-    if ((!Input::PointerIsDown() && !IsTouchingUp()) || level->IsLevelRegen()) EndDrag();
+    const bool hasLeftUnheard = m_Finger.IsDown() && !Input::PointerIsDown() && !IsTouchingUp();
+    if (hasLeftUnheard || level->IsLevelRegen()) m_Finger.Cancel();
 
     const bool isOver = level->IsLevelSuccess() || level->IsLevelFailed();
     if (isOver && m_ClickItemController) SetClickItemController(nullptr);
     // A skill costs no move, and is reached for when there is none left.
     const bool canAct = m_RemainMoveCount > 0 || Match3EngineMgr::S->SkillMgr()->IsUsingSkill();
     if (isOver || !canAct || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
-        m_EarlyPress = {};
+        // A drag that has begun may go on afterwards.
+        if (!m_IsDragging || !m_Finger.IsDown()) m_Finger.Cancel();
         return;
     }
     if (level->IsAutoMode()) {
@@ -120,20 +109,15 @@ void Match3InputMgr::OnUpdate() {
         return;
     }
 
-    if (m_IsCheckingDoubleClick && Clock::Time() - m_LastClickTime > kDoubleClickSeconds) {
-        m_IsCheckingDoubleClick = false;
-        m_LastClickedItem.Reset();
-    }
     m_HandleTouchTime += Clock::FrameTime();
     if (m_HandleTouchTime > kDragInterval) {
         m_HandleTouchTime = 0;
         m_HandleDrag = true;
     }
     if (IsTouchingDown()) HandleTouch();
+    m_Finger.Move(GetMousePosition());
+    HandleDrag();
     if (IsTouchingUp()) HandleTouchEnd();
-    HandleEarlyPress();
-    if (m_IsDragingItem && !m_IsSwitchItemTriggered)
-        HandleDragItem(m_TouchedItemController, GetMousePosition());
     HandleDeveloperKeys();
 }
 
@@ -192,10 +176,8 @@ bool Match3InputMgr::IsCovered(Vec3 place) const {
 }
 
 bool Match3InputMgr::ItemCanDrag(const Item& item) const {
-    if (!item || !item->IsActive() || !item->GetSquareController()) return false;
-    const Square& square = item->GetSquareController();
-    return square->CanGoOut() && square->CanSwitch() && square->CanMove() && item->IsSwitchable() &&
-           item->IsIdle() && !item->IsFunctionTriggered();
+    const Square square = item ? item->GetSquareController() : nullptr;
+    return square && square->CanMove() && SquareUtil::CanItemBeSwapped(square);
 }
 
 bool Match3InputMgr::HaveJustCreatedItem() const {
@@ -214,8 +196,7 @@ void Match3InputMgr::ShowClickSwitchItemEffect(const Item& item) {
 }
 
 void Match3InputMgr::HandleTouch() {
-    const bool canDrag = std::exchange(m_HandleDrag, false);
-    m_EarlyPress = {};
+    m_IsDragging = false;
     const Vec3 pointer = GetMousePosition();
     const bool isOnBoard = !IsTouchUI();
     bool hasSwapped = false;
@@ -226,29 +207,25 @@ void Match3InputMgr::HandleTouch() {
 
     const auto view = isOnBoard ? ViewUnder<ElementView>(pointer, Engine::Layers::kItem) : nullptr;
     const Item item = view ? view->GetController().As<ElementItemController>() : nullptr;
+    m_TouchedItemController = item;
     if (!item) {
+        m_Finger.Cancel();
         SetClickItemController(nullptr);
         EventSystem::S->Send(Match3EventID::OnTouchEmptyPlace, Vec3(Input::PointerPosition(), 0));
         return;
     }
     const Square& square = item->GetSquareController();
     m_TouchMaxElementController = square ? square->GetPriorityMaxElement() : nullptr;
-    m_TouchItemPos = pointer;
-    // Those that change places are known already.
-    if (!hasSwapped) m_TouchedItemController = item;
 
     const auto skills = Match3EngineMgr::S->SkillMgr();
     if (skills->IsUsingTapSkill()) {
+        m_Finger.Cancel();
         if (Level()->IsLevelPlaying()) skills->OnClickItem(item);
         return;
     }
-    if (!hasSwapped) {
-        const bool isFree = ItemCanDrag(item);
-        if (isFree) Select(item);
-        if (isFree && canDrag) BeginDrag(item, pointer);
-        else m_EarlyPress = {item, pointer, pointer};
-    }
-    HandleDoubleClick(item);
+    m_Finger.Press(item, pointer);
+    if (hasSwapped) m_Finger.EndDrag();
+    else if (ItemCanDrag(item)) Select(item);
     EventSystem::S->Send(Match3EventID::OnClickItem);
 }
 
@@ -257,24 +234,23 @@ bool Match3InputMgr::HandleSecondTap(const Square& square) {
     const Square own = selected->GetSquareController();
     if (square && own && square->Equals(*own)) return false;
     const auto& view = selected->GetElementView();
-    if (own && view && view->Node().IsActive() && SquareUtil::IsItemNeighborSquare(square, own)) {
-        m_DragStartMousePos = selected->GetPosition();
-        HandleDragItem(selected, GetMousePosition());
-    }
+    if (own && view && view->Node().IsActive() && SquareUtil::IsItemNeighborSquare(square, own))
+        DragItem(selected, selected->GetPosition(), GetMousePosition());
     SetClickItemController(nullptr);
     return selected && selected->IsSwitching();
 }
 
+void Match3InputMgr::HandleTouchEnd() {
+    const auto tap = m_Finger.Lift();
+    if (tap == TapDragRecognizer::Tap::Double) HandleDoubleClick(m_TouchedItemController);
+    if (tap != TapDragRecognizer::Tap::None && m_TouchMaxElementController)
+        m_TouchMaxElementController->OnPressed();
+    m_TouchMaxElementController.Reset();
+}
+
 void Match3InputMgr::HandleDoubleClick(const Item& item) {
-    if (!m_IsCheckingDoubleClick) {
-        m_IsCheckingDoubleClick = true;
-        m_LastClickTime = Clock::Time();
-        m_LastClickedItem = item;
-        return;
-    }
-    const Square& square = item->GetSquareController();
-    if (m_RemainMoveCount <= 0 || Clock::Time() - m_LastClickTime >= kDoubleClickSeconds ||
-        item != m_LastClickedItem || !item->IsIdle() || !square || !square->CanDoubleClick() ||
+    const Square square = item ? item->GetSquareController() : nullptr;
+    if (m_RemainMoveCount <= 0 || !square || !item->IsIdle() || !square->CanDoubleClick() ||
         !square->IsItemMaxElement()) {
         return;
     }
@@ -284,65 +260,39 @@ void Match3InputMgr::HandleDoubleClick(const Item& item) {
     EventSystem::S->Send(Match3EventID::OnDoubleClickItem);
 }
 
-void Match3InputMgr::HandleTouchEnd() {
-    EndDrag();
-    const Vec3 way = GetMousePosition() - m_TouchItemPos;
-    if (m_TouchMaxElementController && glm::dot(way, way) < 1e-10f) m_TouchMaxElementController->OnPressed();
-    m_TouchMaxElementController.Reset();
-    m_TouchItemPos = {0, 0, 0};
-}
-
 // --- dragging ---
 
 void Match3InputMgr::Select(const Item& item) {
     if (item != m_ClickItemController) SetClickItemController(item);
 }
 
-void Match3InputMgr::BeginDrag(const Item& item, Vec3 from) {
-    Select(item);
-    m_TouchedItemController = item;
-    m_IsDragingItem = true;
-    m_DragStartMousePos = from;
-}
-
-void Match3InputMgr::HandleEarlyPress() {
-    if (!m_EarlyPress.item) return;
-    const bool isDown = Input::PointerIsDown();
-    if (isDown || IsTouchingUp()) m_EarlyPress.to = GetMousePosition();
-    else m_EarlyPress.timeSinceLift += Clock::FrameTime();
-    if (m_EarlyPress.timeSinceLift > kDragInterval) {
-        m_EarlyPress = {};
-        return;
+// A finger may be a little early: it gets hold of its piece as soon as that can be moved.
+void Match3InputMgr::HandleDrag() {
+    const Item item = m_Finger.DraggedItem();
+    if (!item) return;
+    if (!m_IsDragging) {
+        if (!m_HandleDrag || !ItemCanDrag(item)) return;
+        m_HandleDrag = false;
+        m_IsDragging = true;
+        Select(item);
     }
-    if (!m_HandleDrag || !ItemCanDrag(m_EarlyPress.item)) return;
-
-    m_HandleDrag = false;
-    const EarlyPress press = std::exchange(m_EarlyPress, {});
-    BeginDrag(press.item, press.from);
-    if (isDown) return;
-    HandleDragItem(press.item, press.to);
-    EndDrag();
+    if (m_Finger.IsDrag()) DragItem(item, m_Finger.From(), m_Finger.To());
 }
 
-void Match3InputMgr::HandleDragItem(const Item& item, Vec3 pointer) {
-    const Vec3 back = m_DragStartMousePos - pointer;
+void Match3InputMgr::DragItem(const Item& item, Vec3 from, Vec3 to) {
     // What could be dragged when it was pressed may have been hit, covered or set falling since.
-    if (glm::length(Vec2(back)) <= kDragDistance || !ItemCanDrag(item)) return;
-    if (Match3EngineMgr::S->SkillMgr()->IsUsingTapSkill()) return;
-    if (IsCovered(m_DragStartMousePos)) return EndDrag();
+    if (!ItemCanDrag(item) || Match3EngineMgr::S->SkillMgr()->IsUsingTapSkill()) return;
+    m_Finger.EndDrag();
+    if (IsCovered(from)) return;
     SetClickItemController(nullptr);
 
     const Square square = item->GetSquareController();
-    const auto [direction, neighbor] = WayOfDrag(square, back);
+    const auto [direction, neighbor] = WayOfDrag(square, from - to);
     if (Level()->IsLevelTutorial() && !Match3TutorialMgr::S->IsDragValid(direction, square))
         return ResetDrag(nullptr, direction);
-    if (!CanSwitchInto(neighbor, square)) return ResetDrag(item, direction);
+    if (!SquareUtil::CanChangePlaces(square, neighbor)) return ResetDrag(item, direction);
 
-    const Item partner = neighbor->ItemController();
-    m_TouchedItemController = item;
-    m_SwitchedItemController = partner;
-    item->StartSwitching(neighbor, partner, direction);
-    m_IsSwitchItemTriggered = true;
+    item->StartSwitching(neighbor, neighbor->ItemController(), direction);
     EventSystem::S->Send(Match3EventID::OnMoveItem);
 }
 
@@ -359,9 +309,6 @@ void Match3InputMgr::ResetDrag(const Item& shaken, Vec3 direction) {
         };
         Engine::Tweens::Sequence().Append(move(-0.1f)).Append(move(0.1f));
     }
-    m_IsDragingItem = false;
-    m_DragStartMousePos = {0, 0, 0};
-    SetClickItemController(nullptr);
 }
 
 // --- for developers ---

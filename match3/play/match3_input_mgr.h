@@ -5,6 +5,7 @@
 #include "engine/scene/component.h"
 #include "framework/core/types.h"
 #include "match3/board/i_match3_mgr.h"
+#include "match3/play/tap_drag_recognizer.h"
 
 namespace Match3Engine {
 
@@ -38,12 +39,6 @@ public:
     // --- pieces under the finger ---
 
     using Item = Engine::Ref<ElementItemController>;
-    // The piece that the last press hit or the last swap moved, and the one that it changed places with:
-    // these two don't fire by being hit.
-    const Item& TouchedItemController() const { return m_TouchedItemController; }
-    void SetTouchedItemController(const Item& item) { m_TouchedItemController = item; }
-    const Item& SwitchedItemController() const { return m_SwitchedItemController; }
-    void SetSwitchedItemController(const Item& item) { m_SwitchedItemController = item; }
     // Selected by a tap; the next one on a neighbour swaps them.
     const Item& ClickItemController() const { return m_ClickItemController; }
     void SetClickItemController(const Item& item);
@@ -63,50 +58,32 @@ public:
     Engine::Vec3 GetMousePosition() const; // in the world
 
 private:
-    // A press on a piece that couldn't be dragged yet. It counts as soon as the piece can, at the latest
-    // shortly after the finger has left.
-    struct EarlyPress {
-        Item item;
-        Engine::Vec3 from{0, 0, 0};
-        Engine::Vec3 to{0, 0, 0};
-        float timeSinceLift = 0;
-    };
-
     void HandleTouch();
     void HandleTouchEnd();
     // Whether the tap swapped the selected piece with the one in that cell.
     bool HandleSecondTap(const Engine::Ref<SquareController>& square);
     void HandleDoubleClick(const Item& item);
     void Select(const Item& item);
-    void BeginDrag(const Item& item, Engine::Vec3 from);
-    void EndDrag() { m_IsDragingItem = m_IsSwitchItemTriggered = false; }
-    void HandleEarlyPress();
+    void HandleDrag();
     bool IsCovered(Engine::Vec3 place) const;
-    void HandleDragItem(const Item& item, Engine::Vec3 pointer);
+    void DragItem(const Item& item, Engine::Vec3 from, Engine::Vec3 to);
     void ResetDrag(const Item& shaken, Engine::Vec3 direction);
     void HandleDeveloperKeys();
     Engine::Routine CheckLevelState();
     Engine::Routine AutoPlayCor();
 
     Engine::Ref<Engine::Camera> m_MainCamera;
-    Item m_TouchedItemController;
-    Item m_SwitchedItemController;
-    bool m_IsDragingItem = false;
-    bool m_IsSwitchItemTriggered = false;
-    Engine::Vec3 m_DragStartMousePos{0, 0, 0};
+    TapDragRecognizer m_Finger;
+    Item m_TouchedItemController; // under the last press; for developers' keys
     int m_CurMoveCount = 0;
     int m_RemainMoveCount = 0;
     int m_ExtraMoveCount = 0;
-    bool m_IsCheckingDoubleClick = false;
-    double m_LastClickTime = 0;
-    Item m_LastClickedItem;
     float m_HandleTouchTime = 0;
-    bool m_HandleDrag = true; // a press may start a drag
-    EarlyPress m_EarlyPress;
+    bool m_HandleDrag = true;  // a press may start a drag
+    bool m_IsDragging = false; // the present one has
     bool m_IsAutoPlaying = false;
     Item m_ClickItemController;
     Engine::Ref<ElementController> m_TouchMaxElementController;
-    Engine::Vec3 m_TouchItemPos{0, 0, 0};
 };
 
 } // namespace Match3Engine

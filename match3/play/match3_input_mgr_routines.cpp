@@ -67,8 +67,6 @@ Engine::Routine Match3InputMgr::AutoPlayCor() {
         if (!move) continue;
         Log::i("Next auto move combine type is: {0}", Engine::EnumName(move->combineResult));
         const Item moving = move->nextSwitchingItem, partner = move->nextSwitchedItem;
-        m_TouchedItemController = moving;
-        m_SwitchedItemController = partner;
         if (!moving) continue;
         // A swap is told its direction the other way round.
         if (moving == partner) moving->OnDoubleClicked();

@@ -180,11 +180,8 @@ void Match3MoveTipMgr::ShowTip() {
         if (const auto view = ViewOf(item)) repeat(view, PulseSize(view));
     }
     const auto& moving = m_TipCombine->nextSwitchingItem;
-    const auto& partner = m_TipCombine->nextSwitchedItem;
-    if (const auto body = BodyOf(moving); body && partner && partner != moving) {
-        const Tovin::Vector2Int way = partner->GetCoord() - moving->GetCoord();
-        repeat(body, Nudge(body, Vec3(way.x, -way.y, 0)));
-    }
+    if (const auto body = BodyOf(moving); body && m_TipCombine->switchDir != Vec3(0))
+        repeat(body, Nudge(body, m_TipCombine->switchDir));
 }
 
 void Match3MoveTipMgr::HideTip() {

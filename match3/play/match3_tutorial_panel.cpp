@@ -1,6 +1,7 @@
 #include "match3/play/match3_tutorial_panel.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/clock.h"
 #include "engine/base/console.h"
@@ -77,13 +78,15 @@ Engine::Routine Match3TutorialPanel::CheckTutorial() {
     const std::shared_ptr<TutorialData> data = Board().GetTutorialData();
     if (data && data->isOpenTutorialData && IsSetTutorialData(*data) && !CheckIsShowedMatchGuide(level)) {
         const int count = static_cast<int>(data->dataList.size());
-        for (; m_TutorialIndex < count; ++m_TutorialIndex) {
-            if (m_TutorialIndex > 0) {
+        for (bool isFirst = true; m_TutorialIndex < count; ++m_TutorialIndex) {
+            const TutorialDetailData& step = *data->GetTutorialDetailData(m_TutorialIndex);
+            // Without cells there is nothing to show, and so nothing that the player could answer.
+            if (step.MaskItemIndex.empty()) continue;
+            if (!std::exchange(isFirst, false)) {
                 HideStep();
                 co_await Engine::Seconds(1);
             }
-            const TutorialDetailData& step = *data->GetTutorialDetailData(m_TutorialIndex);
-            if (!step.MaskItemIndex.empty()) ShowTutorialMaskAndHeadHandPos(step);
+            ShowTutorialMaskAndHeadHandPos(step);
             const WaitAllTutorialFinish input(m_TutorialType);
             co_await Engine::Until([&input] { return !input.keepWaiting(); });
         }

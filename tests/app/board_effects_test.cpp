@@ -91,10 +91,11 @@ TEST_F(BoardEffects, SparkleWhereNoPieceIsTouched) {
     Play(1);
     EXPECT_EQ(Sparkles(), 0);
 
-    // At home, where the last board is still there but not to be seen.
+    // At home, where there is no board.
+    const Engine::Vec2 place(Engine::Camera::Main()->WorldToScreen(Cell()->GetPosition()));
     LevelMgrExtend::S->GoToHome();
     Play(1);
-    Touch(Engine::Vec2(Engine::Camera::Main()->WorldToScreen(Cell()->GetPosition())));
+    Touch(place);
     EXPECT_EQ(Sparkles(), 1);
 }
 

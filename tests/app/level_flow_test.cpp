@@ -343,7 +343,7 @@ TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
     EXPECT_TRUE(Shown(UIID::TopPartPanel));
     for (const UIID panel : {UIID::LevelOverPanel, UIID::PlayingPanel, UIID::BlurMaskPanel})
         EXPECT_FALSE(UIMgr::S->FindPanel(panel));
-    EXPECT_EQ(LevelMgrExtend::S->GetLevelmanager()->GetCurState(), Match3Engine::LevelStateID::None);
+    EXPECT_FALSE(LevelMgrExtend::S->GetLevelmanager()) << "goes on behind the home screen";
     EXPECT_TRUE(PropMgr::S->SelectedPropList().empty());
 }
 

@@ -45,40 +45,55 @@ void BonusItemCombiner::FillPatterns() {
 
 ElementSubType BonusItemCombiner::GetBonusCombine(const Combine& combine,
                                                   std::vector<Ref<ElementItemController>>& found) const {
-    constexpr int kSize = Matrix::kSize;
     found.clear();
     if (combine.items.empty()) return ElementSubType::None;
-
-    // The match as a shape. What lies further than 4 cells from its corner is left out.
-    Vector2Int corner = combine.items.front()->GetCoord();
+    Vector2Int first = combine.items.front()->GetCoord(), last = first;
     for (const auto& item : combine.items) {
         const Vector2Int coord = item->GetCoord();
-        corner = {std::min(corner.x, coord.x), std::min(corner.y, coord.y)};
+        first = {std::min(first.x, coord.x), std::min(first.y, coord.y)};
+        last = {std::max(last.x, coord.x), std::max(last.y, coord.y)};
     }
+    // The best shape counts, wherever in a large match it lies.
+    const Vector2Int lastCorner{std::max(first.x, last.x - Matrix::kSize + 1),
+                                std::max(first.y, last.y - Matrix::kSize + 1)};
+    for (const TypeMatrix& type : m_BonusCombinesPatterns) {
+        for (int row = first.y; row <= lastCorner.y; ++row) {
+            for (int col = first.x; col <= lastCorner.x; ++col)
+                if (Find(type, combine, {col, row}, found)) return type.itemType;
+        }
+    }
+    return ElementSubType::None;
+}
+
+// Looks at the part of the match that begins there.
+bool BonusItemCombiner::Find(const TypeMatrix& type, const Combine& combine, Vector2Int corner,
+                             std::vector<Ref<ElementItemController>>& found) {
+    constexpr int kSize = Matrix::kSize;
     Matrix drawn;
     std::array<const Ref<ElementItemController>*, kSize * kSize> items{};
     for (const auto& item : combine.items) {
         const Vector2Int place = item->GetCoord() - corner;
-        if (place.x >= kSize || place.y >= kSize || drawn.Has(place.x, place.y)) continue;
+        const bool isInside = place.x >= 0 && place.y >= 0 && place.x < kSize && place.y < kSize;
+        if (!isInside || drawn.Has(place.x, place.y)) continue;
         drawn.Add(place.x, place.y);
         items[static_cast<size_t>(place.x + place.y * kSize)] = &item;
     }
 
+    if (drawn.IsEmpty()) return false;
+
     const Matrix shape = BonusMatrixUtil::SimplifyArray(drawn);
-    for (const TypeMatrix& type : m_BonusCombinesPatterns) {
-        for (const Matrix& pattern : type.matrices) {
-            const Matrix covered = BonusMatrixUtil::CompareMatrix(shape, pattern);
-            if (covered.IsEmpty()) continue;
-            for (int row = 0; row < shape.rows; ++row) {
-                for (int col = 0; col < shape.cols; ++col) {
-                    const int index = col + shape.corner.x + (row + shape.corner.y) * kSize;
-                    if (covered.Has(col, row)) found.push_back(*items[static_cast<size_t>(index)]);
-                }
+    for (const Matrix& pattern : type.matrices) {
+        const Matrix covered = BonusMatrixUtil::CompareMatrix(shape, pattern);
+        if (covered.IsEmpty()) continue;
+        for (int row = 0; row < shape.rows; ++row) {
+            for (int col = 0; col < shape.cols; ++col) {
+                const int index = col + shape.corner.x + (row + shape.corner.y) * kSize;
+                if (covered.Has(col, row)) found.push_back(*items[static_cast<size_t>(index)]);
             }
-            return type.itemType;
         }
+        return true;
     }
-    return ElementSubType::None;
+    return false;
 }
 
 } // namespace Match3Engine

@@ -23,6 +23,8 @@ private:
     };
 
     void FillPatterns();
+    static bool Find(const TypeMatrix& type, const Combine& combine, Vector2Int corner,
+                     std::vector<Ref<ElementItemController>>& found);
 
     std::vector<TypeMatrix> m_BonusCombinesPatterns; // in the order of trying
 };

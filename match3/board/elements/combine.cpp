@@ -6,6 +6,10 @@
 
 namespace Match3Engine {
 
+bool Combine::Contains(const Ref<ElementItemController>& item) const {
+    return std::ranges::find(items, item) != items.end();
+}
+
 bool Combine::CompareColumns(const ElementItemController& item) const {
     return items.empty() || items.back()->GetCoord().x != item.GetCoord().x;
 }

@@ -22,6 +22,8 @@ struct Combine {
     // The bonus piece that it leaves; None for a plain match.
     ElementSubType nextType = ElementSubType::None;
 
+    bool Contains(const Ref<ElementItemController>& item) const;
+
     // Continues the run.
     void AddItem(const Ref<ElementItemController>& item);
     // Whether the piece lies in another column, or row, than the last one.

@@ -7,15 +7,11 @@
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 
 namespace Match3Engine {
 namespace {
 
 constexpr int kShortestLine = 3;
-
-// A piece that still waits above the board isn't seen, so nothing may vanish for its sake.
-bool CanMatch(const Ref<ElementItemController>& item) { return item && item->IsAtRest(); }
 
 bool IsColorMatch(const ElementItemController& item, const ElementItemController& neighbor) {
     return ElementColorGenerator::IsColorMatch(item.GetColor(), neighbor.GetColor()) && item.IsCombinable() &&
@@ -60,13 +56,29 @@ std::vector<Combine> CombineManager::GetAllCombines(const FieldBoardController& 
         if (std::ranges::find(m_Merged, line) != m_Merged.end()) continue;
         if (TypeCombine(*line)) result.push_back(*line);
     }
-    CheckSmallBombCombine(board, result);
+    FindSquares(board, result);
     return result;
 }
 
-std::vector<Combine> CombineManager::CheckCombines(Combine region) {
-    if (!TypeCombine(region)) return {};
-    return {std::move(region)};
+std::vector<Combine> CombineManager::GetCombinesOfSwap(const SwappedItems& swapped) {
+    m_Swapped = swapped;
+    std::vector<Combine> combines = GetAllCombines(*swapped[0]->GetSquareController()->FieldBoard());
+    m_Swapped = {};
+    const auto contains = [](const Item& item) {
+        return [&item](const Combine& combine) { return item && combine.Contains(item); };
+    };
+    const auto second = std::ranges::stable_partition(combines, contains(swapped[0]));
+    const auto others = std::ranges::stable_partition(second, contains(swapped[1]));
+    combines.erase(others.begin(), others.end());
+    return combines;
+}
+
+// A piece that still waits above the board isn't seen, so nothing may vanish for its sake. One that is
+// swapped into an empty cell stands in the one that it leaves, too.
+CombineManager::Item CombineManager::ItemToMatch(const Ref<SquareController>& square) const {
+    const Item item = square ? square->ItemController() : nullptr;
+    if (!item || item->GetSquareController() != square) return {};
+    return item->IsAtRest() || item == m_Swapped[0] || item == m_Swapped[1] ? item : nullptr;
 }
 
 // Cuts the match down to what counts. False when that is nothing.
@@ -74,7 +86,8 @@ bool CombineManager::TypeCombine(Combine& combine) {
     if (SetNextItemType(combine)) return true;
     if (!IsLine(combine)) return false;
     CutToLine(combine);
-    return combine.items.size() >= kShortestLine;
+    const auto isSealed = [](const Item& item) { return item->GetSquareController()->IsSealed(); };
+    return combine.items.size() >= kShortestLine && std::ranges::none_of(combine.items, isSealed);
 }
 
 // --- lines ---
@@ -84,17 +97,16 @@ void CombineManager::FindLines(const FieldBoardController& board, bool isVertica
     for (int i = 0; i < cols * rows; ++i) {
         const int col = isVertical ? i / rows : i % cols;
         const int row = isVertical ? i % rows : i / cols;
-        const Ref<SquareController> square = board.GetSquare(col, row);
-        if (!square || !CanMatch(square->ItemController())) continue;
+        const Item item = ItemToMatch(board.GetSquare(col, row));
+        if (!item) continue;
         const auto before = isVertical ? board.GetSquare(col, row - 1) : board.GetSquare(col - 1, row);
-        const Item item = square->ItemController();
-        AddItemToCombine(FindCombine(item, before ? before->ItemController() : nullptr), item);
+        AddItemToCombine(FindCombine(item, ItemToMatch(before)), item);
     }
 }
 
 // The line that the piece continues, or a new one.
 Combine& CombineManager::FindCombine(const Item& item, const Item& before) {
-    if (!CanMatch(before) || !IsColorMatch(*item, *before)) return NewCombine();
+    if (!before || !IsColorMatch(*item, *before)) return NewCombine();
     return *CombineOf(*before);
 }
 
@@ -161,26 +173,30 @@ bool CombineManager::SetNextItemType(Combine& combine) {
     return true;
 }
 
-void CombineManager::CheckSmallBombCombine(const FieldBoardController& board, std::vector<Combine>& result) {
-    constexpr int kFewest = 2;
-    const auto cellOf = [this](const Item& item) {
-        return static_cast<size_t>(item->GetCoord().x + item->GetCoord().y * m_MaxCols);
+// Squares of two by two, as far as no better shape takes their pieces.
+void CombineManager::FindSquares(const FieldBoardController& board, std::vector<Combine>& result) {
+    m_IsTaken.assign(board.SquareArray().size(), false);
+    const auto isTaken = [this](const Item& item) {
+        const Vector2Int coord = item->GetCoord();
+        return m_IsTaken[static_cast<size_t>(coord.x + coord.y * m_MaxCols)];
     };
-    m_IsVisited.assign(board.SquareArray().size(), false);
-    for (const Ref<SquareController>& square : board.SquareArray()) {
-        const Item item = square->ItemController();
-        if (!CanMatch(item) || m_IsVisited[cellOf(item)]) continue;
-        m_Region.clear();
-        SquareUtil::FindMoreMatches(square, item->GetColor(), m_Region);
-        std::erase_if(m_Region, [](const Item& part) { return !CanMatch(part); });
-        if (m_Region.size() < kFewest) continue;
-        for (const Item& part : m_Region) m_IsVisited[cellOf(part)] = true;
+    const auto take = [&](const Combine& combine) {
+        for (const Item& item : combine.items) isTaken(item) = true;
+    };
+    for (const Combine& line : result)
+        if (line.nextType != ElementSubType::None) take(line);
 
-        Combine& combine = NewCombine();
-        combine.ConvertToCombine(m_Region);
-        if (combine.colCount < 2 || combine.rowCount < 2) continue;
-        if (SetNextItemType(combine) && combine.nextType == ElementSubType::Item_SmallBomb)
-            result.push_back(combine);
+    for (const Ref<SquareController>& corner : board.SquareArray()) {
+        Combine& square = NewCombine();
+        for (const Vector2Int offset : {Vector2Int{0, 0}, {1, 0}, {0, 1}, {1, 1}}) {
+            const Item item = ItemToMatch(board.GetSquare(corner->GetCoord() + offset));
+            if (!item || isTaken(item)) break;
+            if (!square.items.empty() && !IsColorMatch(*item, *square.items.front())) break;
+            square.AddItem(item);
+        }
+        if (square.items.size() < 4 || !SetNextItemType(square)) continue;
+        take(square);
+        result.push_back(square);
     }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <vector>
 
@@ -11,10 +12,14 @@
 namespace Match3Engine {
 
 class FieldBoardController;
+class SquareController;
 
 // Finds the matches on the board, and what bonus pieces they make.
 class CombineManager final : public Tovin::TSingleton<CombineManager>, public IMatch3Mgr {
 public:
+    using Item = Ref<ElementItemController>;
+    using SwappedItems = std::array<Item, 2>;
+
     void Init() override;
     void OnUpdate() override {}
     void Destroy() override {}
@@ -22,12 +27,12 @@ public:
     // All matches of pieces at rest: lines and what they form together, then squares. A line that crosses two
     // others may be in two of them.
     std::vector<Combine> GetAllCombines(const FieldBoardController& board);
-    // What a region of one colour makes: one match, or none.
-    std::vector<Combine> CheckCombines(Combine region);
+    // Those that two pieces make which have just changed places, the first one's first. There may be no
+    // second.
+    std::vector<Combine> GetCombinesOfSwap(const SwappedItems& swapped);
 
 private:
-    using Item = Ref<ElementItemController>;
-
+    Item ItemToMatch(const Ref<SquareController>& square) const;
     void FindLines(const FieldBoardController& board, bool isVertical);
     Combine& FindCombine(const Item& item, const Item& before);
     void AddItemToCombine(Combine& combine, const Item& item);
@@ -35,7 +40,7 @@ private:
     bool MergeCombines(const Combine& first, const Combine& second, Combine& merged);
     bool TypeCombine(Combine& combine);
     bool SetNextItemType(Combine& combine);
-    void CheckSmallBombCombine(const FieldBoardController& board, std::vector<Combine>& result);
+    void FindSquares(const FieldBoardController& board, std::vector<Combine>& result);
 
     // The line that the piece was last counted in.
     Combine*& CombineOf(const ElementItemController& item);
@@ -44,15 +49,15 @@ private:
     std::unique_ptr<BonusItemCombiner> m_BonusItemCombiner;
 
     // Of the present scan. Kept for their memory, as one runs every few frames.
+    SwappedItems m_Swapped;
     int m_MaxCols = 0;
     std::vector<Combine*> m_CombineOf; // by cell
     std::vector<std::unique_ptr<Combine>> m_Combines;
     size_t m_CombineCount = 0;
     std::vector<Combine*> m_Found;
     std::vector<Combine*> m_Merged;
-    std::vector<Item> m_Region;
     std::vector<Item> m_Shape;
-    std::vector<bool> m_IsVisited; // by cell
+    std::vector<bool> m_IsTaken; // by cell: becomes part of a bonus piece
 };
 
 } // namespace Match3Engine

@@ -64,9 +64,7 @@ std::string ElementController::GetElementName() const {
     return m_ElementView ? m_ElementView->Node().Name() : std::string();
 }
 
-bool ElementController::IsCombinable() const {
-    return !IsHavePaperBox() && !(m_SquareController && m_SquareController->IsSealed());
-}
+bool ElementController::IsCombinable() const { return !IsHavePaperBox(); }
 
 bool ElementController::IsHavePaperBox() const {
     return m_SquareController && m_SquareController->HavePaperBox();

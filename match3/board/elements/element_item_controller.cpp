@@ -8,7 +8,6 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/pools/game_object_pool.h"
-#include "match3/board/elements/combine_manager.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_state_machine.h"
@@ -172,15 +171,6 @@ bool ElementItemController::IsAtFieldBottom() const {
     if (!m_SquareController) return false;
     const Ref<SquareController>& next = m_SquareController->NextSquare();
     return m_SquareController->IsBottomSquare() || !next || !next->IsSquareEnabled();
-}
-
-std::vector<Combine> ElementItemController::GetMatchesAround() const {
-    constexpr int kFewest = 3;
-    const auto region = SquareUtil::FindMatchesAround(m_SquareController, kFewest);
-    if (region.empty()) return {};
-    Combine combine;
-    combine.ConvertToCombine(region);
-    return CombineManager::S->CheckCombines(std::move(combine));
 }
 
 // --- what its feature does ---

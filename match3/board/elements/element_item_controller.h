@@ -2,9 +2,7 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
-#include "match3/board/elements/combine.h"
 #include "match3/board/elements/element_controller.h"
 #include "match3/board/elements/item_switch_data.h"
 
@@ -51,7 +49,7 @@ public:
     bool IsDestroying() const { return GetStateID() == ElementStateID::Destroying; }
     bool IsLocked() const { return GetStateID() == ElementStateID::Locked; }
     // In its own cell. A new piece may still wait outside the board.
-    bool IsAtRest() const { return IsIdle() && !m_JustCreatedItem; }
+    bool IsAtRest() const { return IsIdle() && !m_JustCreatedItem && !m_IsInSwap; }
     // For so many seconds; with 0 or less until another state is set.
     void SetLocked(float seconds);
     float LockedTime() const { return m_LockedTime; }
@@ -69,6 +67,8 @@ public:
     // Now, and in general.
     bool IsFallable() const { return m_IsFallable && !IsHeld(); }
     bool IsSwitchable() const { return m_IsSwitchable && !IsHeld() && !m_JustCreatedItem; }
+    // For a moment: it may fall again once whoever has it lets go.
+    bool IsHeld() const { return IsLocked() || IsDestroying() || m_IsInSwap; }
     bool IsConfigFallable() const { return m_IsFallable; }
     bool IsConfigSwitchable() const { return m_IsSwitchable; }
     void SetFallable(bool is) { m_IsFallable = is; }
@@ -100,6 +100,9 @@ public:
     void StartSwitching(const Ref<SquareController>& neighbor, const Ref<ElementItemController>& partner,
                         Vec3 direction);
     const ItemSwitchData& GetItemSwitchData() const { return m_ItemSwitchData; }
+    // Whatever becomes of it meanwhile, it stays in the cell that the swap gave it until the swap is over.
+    bool IsInSwap() const { return m_IsInSwap; }
+    void SetIsInSwap(bool is) { m_IsInSwap = is; }
     // Ends what else moves the piece.
     void HoldStill();
     void ReplaceCurrentSquare(const Ref<SquareController>& next);
@@ -107,8 +110,6 @@ public:
     void SetNextSquareHigherSquareHeightPosition(const Ref<SquareController>& next);
     // Whether it has come to the end of its way down.
     bool IsAtFieldBottom() const;
-    // The matches that go through it where it stands.
-    std::vector<Combine> GetMatchesAround() const;
 
     // --- what its feature does ---
 
@@ -153,13 +154,13 @@ public:
     void RecycleExchangeItemEffect();
 
 private:
-    bool IsHeld() const { return IsLocked() || IsDestroying(); }
     void CheckBody();
     float DelayOfDestruction() const;
 
     std::unique_ptr<ElementStateMachine, ElementStateMachineRecycler> m_StateMachine;
     std::unique_ptr<IItemFeatureHandler> m_ItemFeatureHandler;
     ItemSwitchData m_ItemSwitchData;
+    bool m_IsInSwap = false;
     ElementSubType m_NextType = ElementSubType::None;
     bool m_IsSwitchable = true;
     bool m_IsFallable = true;

@@ -10,7 +10,6 @@
 #include "framework/core/scene/custom_extensions_scene.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/elements/swap_routine.h"
-#include "match3/board/field_board_controller.h"
 #include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
@@ -19,7 +18,6 @@
 #include "match3/board/square_util.h"
 #include "match3/destruction/i_item_feature_handler.h"
 #include "match3/destruction/match3_audio_mgr.h"
-#include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {
 
@@ -172,9 +170,7 @@ void ElementItemStateFalling::Land(ElementItemController& item) {
 }
 
 bool ElementItemStateFalling::HaveFallSpace(Ref<SquareController> square) {
-    // Teleports can lead around in a circle.
-    size_t steps = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray().size();
-    for (; square && steps > 0; square = square->NextSquare(), --steps) {
+    for (; square; square = square->NextSquare()) {
         if (square->IsBottomSquare() && !square->IsEnterPoint()) return false;
         const Ref<ElementItemController> item = square->ItemController();
         if ((!item || item->IsDestroying()) && square->CanGoInto()) return true;
@@ -185,7 +181,7 @@ bool ElementItemStateFalling::HaveFallSpace(Ref<SquareController> square) {
 
 // --- swapped ---
 
-// Nothing keeps a piece from coming back to rest.
+// Where there was nothing to swap with. Else the swap itself ends it.
 static constexpr float kLongestSwap = 3;
 
 void ElementItemStateSwitching::Enter(IElementStateHander& piece) {
@@ -200,11 +196,6 @@ void ElementItemStateSwitching::Enter(IElementStateHander& piece) {
 void ElementItemStateSwitching::Execute(IElementStateHander& piece, float dt) {
     m_EnterStateTime += dt;
     if (m_EnterStateTime > kLongestSwap) piece.GetElementController().SetState(ElementStateID::Idle);
-}
-
-void ElementItemStateSwitching::Exit(IElementStateHander&) {
-    const Ref<ElementItemController>& partner = m_SwitchData.switchedItem;
-    if (partner && partner->IsSwitched()) partner->SetState(ElementStateID::Idle);
 }
 
 void ElementItemStateSwitched::Enter(IElementStateHander&) { m_EnterStateTime = 0; }

@@ -52,7 +52,6 @@ class ElementItemStateSwitching final : public ElementState {
 public:
     void Enter(IElementStateHander& piece) override;
     void Execute(IElementStateHander& piece, float dt) override;
-    void Exit(IElementStateHander& piece) override;
 
 private:
     ItemSwitchData m_SwitchData;

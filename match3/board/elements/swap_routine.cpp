@@ -7,6 +7,7 @@
 #include "engine/base/console.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
+#include "match3/board/elements/combine_manager.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/match3_define.h"
@@ -32,6 +33,11 @@ constexpr Vec3 kDraggedDepth{0, 0, -0.3f};
 constexpr float kSpeed = 8; // ways per second
 constexpr float kFreeMoveShow = 0.8f;
 
+// One that turned into another kind, or was destroyed, is still there until the end of the frame.
+bool IsOnBoard(const Item& item) { return item && item->GetElementView() && item->GetSquareController(); }
+
+// Has the say over both pieces for as long as it lives: what else happens to them may destroy them, but can't
+// make them leave their cells.
 class Swap {
 public:
     Swap(const Item& item, const ItemSwitchData& data);
@@ -51,7 +57,6 @@ public:
     bool PlaceBack(float way);
     void EndSlide();
     void ReturnToSquares();
-    void ReturnToIdle();
 
 private:
     void ExchangeSquares();
@@ -62,6 +67,8 @@ private:
     void ClearPlainMatches(std::vector<Item>& items);
     void HoldMatched(bool isHeld);
     void MoveItems(Vec3 from, Vec3 to, Vec3 partnerTo, float way);
+    void End();
+    static void LetGo(const Item& item);
 
     Item m_Item, m_Partner;
     Square m_Origin, m_Neighbor;
@@ -83,16 +90,35 @@ Swap::Swap(const Item& item, const ItemSwitchData& data)
       m_Direction(data.switchDiretion),
       m_StartPos(item->GetPosition()),
       m_HasPartner(m_Partner) {
-    m_Item->HoldStill();
-    if (m_Partner) m_Partner->HoldStill();
+    for (const Item& taken : {m_Item, m_Partner}) {
+        if (!taken) continue;
+        taken->SetIsInSwap(true);
+        taken->HoldStill();
+    }
     ExchangeSquares();
     Judge();
 }
 
-// On its way into an empty cell the piece stands in two. Should it go, it leaves both.
+// Also where the dragged piece was destroyed on the way, which ends the routine.
 Swap::~Swap() {
-    if (!m_Origin || !m_Item || m_Item->GetSquareController() == m_Origin) return;
-    Engine::Guarded([this] { m_Origin->RemoveElement(m_Item); }, [] { return "Ending a swap"; });
+    Engine::Guarded([this] { End(); }, [] { return "Ending a swap"; });
+}
+
+void Swap::End() {
+    // On its way into an empty cell the piece stood in two. Should it be gone, it leaves both.
+    if (m_Origin && m_Item && m_Item->GetSquareController() != m_Origin) m_Origin->RemoveElement(m_Item);
+    LetGo(m_Partner);
+    LetGo(m_Item);
+}
+
+void Swap::LetGo(const Item& item) {
+    if (!item) return;
+    item->SetIsInSwap(false);
+    // What has taken it meanwhile lets go of it in its own time.
+    if (!IsOnBoard(item) || !(item->IsSwitching() || item->IsSwitched())) return;
+    const Vec3 place = item->GetSquareController()->GetPosition();
+    const bool isThere = glm::distance(Vec2(item->GetPosition()), Vec2(place)) < 1e-3f;
+    item->SetState(isThere ? ElementStateID::Idle : ElementStateID::Falling);
 }
 
 void Swap::ExchangeSquares() {
@@ -105,8 +131,7 @@ void Swap::ExchangeSquares() {
 }
 
 void Swap::Judge() {
-    m_Combines = m_Item->GetMatchesAround();
-    if (m_Partner) std::ranges::move(m_Partner->GetMatchesAround(), std::back_inserter(m_Combines));
+    m_Combines = CombineManager::S->GetCombinesOfSwap({m_Item, m_Partner});
 
     const bool isBomb = m_Item->IsBomb() || (m_Partner && m_Partner->IsBomb());
     const auto suitsUmbrella = [](const ElementItemController& item) {
@@ -182,7 +207,7 @@ void Swap::EndSlide() {
     m_Trail = nullptr; // goes by itself
     Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
     // Where the other piece was destroyed on the way, its cell may already have been taken.
-    if (m_Partner && !m_Partner->GetSquareController()) m_Partner = nullptr;
+    if (m_Partner && !IsOnBoard(m_Partner)) m_Partner = nullptr;
     if (m_HasPartner && !m_Partner) m_NeedBackMove = false;
     if (!m_NeedBackMove) Stand();
 }
@@ -202,7 +227,7 @@ void Swap::Stand() {
     // What was hit meanwhile is out of it.
     std::vector<Item> plain;
     for (Combine& combine : m_Combines) {
-        std::erase_if(combine.items, [](const Item& item) { return !item || !item->GetSquareController(); });
+        std::erase_if(combine.items, [](const Item& item) { return !IsOnBoard(item); });
         plain.insert(plain.end(), combine.items.begin(), combine.items.end());
     }
     for (const Combine& combine : m_Combines) {
@@ -215,7 +240,7 @@ void Swap::RecordUmbrellaCombine() {
     for (const Combine& combine : m_Combines) {
         if (combine.nextType == ElementSubType::None) continue;
         for (const Item& item : {m_Item, m_Partner}) {
-            if (!item || combine.color != item->GetColor()) continue;
+            if (!item || !combine.Contains(item)) continue;
             const Item& umbrella = m_Item->IsUmbrella() ? m_Item : m_Partner;
             Match3EngineMgr::S->MatchCheckMgr()->SetUmbrellaCombineData(umbrella, item, combine.nextType);
             return;
@@ -224,16 +249,18 @@ void Swap::RecordUmbrellaCombine() {
 }
 
 void Swap::MakeBonusItem(const Combine& combine, std::vector<Item>& plain) {
-    const Item bonus = combine.color == m_Item->GetColor()                   ? m_Item
-                       : m_Partner && combine.color == m_Partner->GetColor() ? m_Partner
-                                                                             : nullptr;
-    if (!bonus || !bonus->GetElementView()) return;
+    // Where both have the same colour, each may make one of its own.
+    const auto canTurn = [&](const Item& item) {
+        return item && item->IsNextTypeNone() && combine.Contains(item);
+    };
+    const Item bonus = canTurn(m_Item) ? m_Item : canTurn(m_Partner) ? m_Partner : nullptr;
+    if (!bonus) return;
     const Vec3 position = bonus->GetPosition();
     bonus->TurnInto(combine.nextType);
     for (const Item& item : combine.items) {
         if (item->GetSquareController()->GetPriorityMaxElement() == item)
             ShowBonusCombineEffect(position, item);
-        if (const auto found = std::ranges::find(plain, item); found != plain.end()) plain.erase(found);
+        std::erase(plain, item);
     }
     Match3AudioMgr::S->PlayBonusCombineSound(combine.nextType);
     Match3EngineMgr::S->MatchCheckMgr()->DestroyMatch(combine.items, DestroyReason::ManualBonusCombine,
@@ -255,22 +282,6 @@ void Swap::ReturnToSquares() {
     if (m_Partner) m_Partner->SetSquareController(m_Neighbor);
     m_Neighbor->SetItemController(m_Partner);
     m_Origin->SetItemController(m_Item);
-    const auto input = Match3EngineMgr::S->Match3InputMgr();
-    input->SetTouchedItemController(m_Item);
-    input->SetSwitchedItemController(m_Partner);
-}
-
-void Swap::ReturnToIdle() {
-    const auto release = [this](const Item& item) {
-        if (!item) return;
-        if (m_NeedBackMove || !(item->IsSelectedDontDestroy() || item->IsLocked()))
-            item->SetState(ElementStateID::Idle);
-    };
-    if (m_NeedBackMove) return release(m_Item), release(m_Partner);
-    release(m_Partner);
-    release(m_Item);
-    for (const Item& item : {m_Item, m_Partner})
-        if (item && item->IsAtFieldBottom()) item->OnArriveFieldBottom();
 }
 
 } // namespace
@@ -301,7 +312,6 @@ Engine::Routine SwitchingCor(Item item, ItemSwitchData data) {
         const double start = Engine::Clock::Time();
         while (swap.PlaceBack(isInstant ? 1 : WaySince(start))) co_await Engine::NextFrame();
     }
-    swap.ReturnToIdle();
 }
 
 void ShowBonusCombineEffect(Vec3 target, const Item& item) {

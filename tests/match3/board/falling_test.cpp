@@ -71,9 +71,14 @@ TEST_F(Falling, GoesThroughTeleports) {
     // An exit isn't fed from above, so the piece takes the way around it.
     EXPECT_EQ(Settled({"3 ", "oo", "oo"}, R"("teleports": [{"from": [1, 2], "to": [0, 1]}])"),
               (Rows{". ", "..", "3."}));
-    // Without an end it leads nowhere.
-    EXPECT_EQ(Settled({"1", "2", "o"}, R"("teleports": [{"from": [0, 1], "to": [0, 0]}])"),
-              (Rows{"1", "2", "."}));
+    // Who stands at an entrance leaves only through it: the cell below is filled from the side.
+    EXPECT_EQ(Settled({"12 ", "oo ", "34o"}, R"("teleports": [{"from": [1, 1], "to": [2, 2]}])"),
+              (Rows{".. ", "1. ", "342"}));
+    EXPECT_EQ(Settled({"12 ", "35 ", "4o1"}, R"("teleports": [{"from": [1, 1], "to": [2, 2]}])"),
+              (Rows{".2 ", "15 ", "431"}));
+    // Nothing gets to this entrance, so the exit is filled from the side as well.
+    EXPECT_EQ(Settled({"1   ", "2 o ", "3o  "}, R"("teleports": [{"from": [2, 1], "to": [1, 2]}])"),
+              (Rows{".   ", "1 . ", "32  "}));
 }
 
 TEST_F(Falling, HoldsWhatIsHeld) {

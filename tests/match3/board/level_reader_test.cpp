@@ -81,6 +81,12 @@ TEST_F(Levels, AreRefusedWithTheFault) {
         {R"("board": ["..", ".G"], "legend": {"G": "goldfish-bowl"})", "column 2, row 1 is off the board"},
         {R"("board": [".."], "fences": {"below": [[0, 0]]})", "fences"},
         {R"("board": [".."], "teleports": [{"from": [0, 0], "to": [0, 9]}])", "teleports"},
+        {R"("board": [".."], "teleports": [{"from": [0, 0], "to": [0, 0]}])", "where it begins"},
+        {R"("board": [".", "."], "teleports": [{"from": [0, 1], "to": [0, 0]}])", "for ever"},
+        // Down the left side, over to the right, down and back again.
+        {R"("board": ["..", ".."],
+            "teleports": [{"from": [0, 1], "to": [1, 0]}, {"from": [1, 1], "to": [0, 0]}])",
+         "for ever"},
         {R"("board": [".", "."], "fallWays": [{"cells": [[0, 1]], "pieces": ["red"]}])", "entries"},
         {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": []}])", "empty"},
         {R"("board": ["."], "fallWays": [{"cells": [[0, 0]], "pieces": ["ice"]}])", "no piece that falls"},

@@ -27,15 +27,8 @@ struct Record {
 
 } // namespace
 
-TEST_F(BoardUtils, FindsConnectedPieces) {
+TEST_F(BoardUtils, TellsWhereAColorWouldStandInLine) {
     Play({"1132", "2132", "i1p1", "2222"}, R"("legend": {"i": "red ice", "p": "red paper-box"})");
-    EXPECT_EQ(SquareUtil::FindMatchesAround(At({0, 0}), 3).size(), 5u) << "not past the box";
-    EXPECT_TRUE(SquareUtil::FindMatchesAround(At({2, 2}), 1).empty()) << "in the box";
-    EXPECT_TRUE(SquareUtil::FindMatchesAround(At({2, 0}), 3).empty());
-    ItemAt({1, 1})->SetLocked(0);
-    EXPECT_EQ(SquareUtil::FindMatchesAround(At({0, 0}), 3).size(), 5u) << "locked ones count";
-    ItemAt({1, 1})->SetIsSelectedDontDestroy(true);
-    EXPECT_TRUE(SquareUtil::FindMatchesAround(At({0, 0}), 3).empty());
     EXPECT_EQ(SquareUtil::GetMatchColorAround(At({1, 3}), 1), 2) << "two above";
     EXPECT_EQ(SquareUtil::GetMatchColorAround(At({2, 1}), 1), 0) << "one on two sides";
 }

@@ -65,7 +65,7 @@ TEST_F(SpecialPiecesTest, ExplodeTogetherWhereTheMovedOneStands) {
 
 // The other way round it goes off where it stands after the swap.
 TEST_F(SpecialPiecesTest, ActWhenAnotherPieceIsMovedOntoThem) {
-    for (const char* moving : {"red", "drink", "fish:1", "metal-box:1", "umbrella"}) {
+    for (const char* moving : {"red", "drink", "fish:1", "metal-box:1", "umbrella", "monkey"}) {
         SCOPED_TRACE(moving);
         PlayMixed(7, 7);
         Put({3, 3}, moving);

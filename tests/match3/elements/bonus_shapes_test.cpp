@@ -63,8 +63,8 @@ TEST_F(BonusShapes, EachShapeMakesItsPiece) {
 }
 
 TEST_F(BonusShapes, OnlyPiecesAtRestThatCanBeSeenMatch) {
-    const std::vector<std::string> line{"###", "...", "..."};
-    Play({"...", "...", "..."});
+    const std::vector<std::string> line{"###.", "....", "...."};
+    Play({"....", "....", "...."});
     Draw(line);
     const Item middle = ItemAt({1, 0});
     middle->SetLocked(0);
@@ -75,6 +75,13 @@ TEST_F(BonusShapes, OnlyPiecesAtRestThatCanBeSeenMatch) {
     middle->SetJustCreatedItem(true); // still above the board
     EXPECT_TRUE(Found().empty());
     middle->SetJustCreatedItem(false);
+
+    const Element cover = Put({1, 0}, "cover");
+    EXPECT_TRUE(Found().empty()) << "or it would match for ever";
+    ItemAt({3, 0})->SetColor(1);
+    EXPECT_EQ(Found().size(), 1u) << "what makes a bonus piece opens the cover";
+    ItemAt({3, 0})->SetColor(2);
+    cover->DestroyItem({});
 
     Put({1, 0}, "ice");
     EXPECT_EQ(Found().size(), 1u);

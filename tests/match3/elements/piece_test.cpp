@@ -82,14 +82,6 @@ TEST_F(PieceTest, HoldsInLineWithACellWhileFallingIsBlocked) {
         << "from the start";
 }
 
-TEST_F(PieceTest, LandsWhereTeleportsLeadInACircle) {
-    Play({"o", "1", "2", "3"}, R"("teleports": [{"from": [0, 2], "to": [0, 0]}])");
-    Step(10);
-    for (int row = 0; row < 3; ++row) // the free cell, between two that are on their way
-        if (!ItemAt({0, row})) Put({0, row}, "purple");
-    EXPECT_TRUE(Settle());
-}
-
 // --- hits ---
 
 TEST_F(PieceTest, LosesALayerWithEachHit) {

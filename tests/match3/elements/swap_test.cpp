@@ -1,3 +1,4 @@
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/skill_mgr.h"
 #include "tests/match3/support/board_test.h"
@@ -74,6 +75,11 @@ TEST_F(SwapTest, TurnsTheMovedPieceIntoABonusPiece) {
          {1, 2},
          {"...5", "3424", "3245", "5v32"}},
         {"a line of five", {"11411", "23123", "54545"}, {2, 1}, {2, 0}, {"..U..", "23423", "54545"}},
+        {"a line of five with others beside it",
+         {"343434", "211411", "112134"},
+         {3, 2},
+         {3, 1},
+         {"3..4..", "243U34", "112434"}},
         {"a corner", {"2342", "3414", "4213", "1151"}, {3, 3}, {2, 3}, {"....", "2324", "3443", "42B5"}},
         {"a square", {"1142", "1315", "5454", "3232"}, {2, 1}, {1, 1}, {"..42", ".b35", "5454", "3232"}},
     };
@@ -106,6 +112,27 @@ TEST_F(SwapTest, LeavesBothCellsFreeWhenThePieceGoesOnTheWay) {
     Step(30);
     EXPECT_EQ(Pieces(), (std::vector<std::string>{"..", "21", "12"}));
     EXPECT_FALSE(Logged("Missing object"));
+}
+
+// The partner has the cell that the dragged piece came from until the swap is over.
+TEST_F(SwapTest, KeepsBothInPlaceWhateverIsHitMeanwhile) {
+    const auto hit = [this](std::vector<Cell> cells) {
+        std::vector<Square> squares;
+        for (const Cell cell : cells) squares.push_back(At(cell));
+        Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(squares, DestroyReason::Normal);
+    };
+    for (const bool isDraggedHit : {true, false}) {
+        for (const int frames : {1, 4, 8, 12}) {
+            SCOPED_TRACE(frames);
+            Play({"123", "231", "312"}, R"("letsPiecesIn": true, "colors": [1, 2, 3, 4, 5])");
+            Swap({0, 0}, {1, 0});
+            Step(frames);
+            hit({isDraggedHit ? Cell{1, 0} : Cell{0, 0}, {0, 1}, {0, 2}, {1, 1}});
+            ASSERT_TRUE(Settle());
+            ExpectWholeBoard();
+            Leave();
+        }
+    }
 }
 
 TEST_F(SwapTest, WithAFreeMoveStandsInAnyCase) {

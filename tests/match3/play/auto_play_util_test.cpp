@@ -82,6 +82,10 @@ TEST_F(MoveFinderTest, IceHoldsAPieceButLetsItMatch) {
 TEST_F(MoveFinderTest, FencesBarTheWay) {
     Play({"2131", "3224", "4313"}, R"("fences": {"below": [[0, 0]]})");
     EXPECT_TRUE(AutoPlayUtil::GetPossibleMatch3Combines().empty());
+    Leave();
+    Play({"bh"}, std::string(kLegend) + R"(, "fences": {"right": [[0, 0]]})");
+    EXPECT_TRUE(AutoPlayUtil::GetPossibleTwoBombCombines().empty());
+    EXPECT_EQ(AutoPlayUtil::GetPossibleOneBombCombines().size(), 2u) << "to be tapped";
 }
 
 TEST_F(MoveFinderTest, UmbrellasAndBombs) {

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "framework/core/platform/services_above.h"
 #include "match3/play/difficulty_adjust_mgr.h"
 #include "match3/play/prop_mgr.h"
@@ -228,6 +230,32 @@ TEST_F(DifficultyTest, RunOfOneColorEndsWithItsLastPieceOrTheNextMove) {
     Help()->OnMove(3);
     EXPECT_FALSE(Help()->ShouldSpawnSameColorItem());
     EXPECT_EQ(Help()->ItemColor(), -1);
+}
+
+TEST_F(DifficultyTest, HelpsWithTheLevelsOwnColors) {
+    Play({"235", "352", "523"}, R"("colors": [2, 3, 5], "difficulty": {"isDifficultyAdjustEnabled": true,
+        "isSpawnSameColorItemStrategyEnabled": true, "spawnSameColorItemStrategy": {"maxCountPerLevel": 50}})");
+    std::set<int> colors;
+    for (int move = 1; move <= 50; ++move) {
+        Help()->OnMove(move);
+        colors.insert(Help()->ItemColor());
+    }
+    EXPECT_EQ(colors, (std::set{2, 3, 5}));
+}
+
+TEST_F(DifficultyTest, HelpsOnlyWhoHasTriedInVain) {
+    struct Shell : IGameShell {
+        int GetPassLevelCount(int) const override { return tries; }
+        int tries = 0;
+    };
+    const auto shell = std::make_shared<Shell>();
+    GameShell::Install(shell);
+    PlayWith(R"("triesBefore": 2, "isReduceUmbrellaNeedPowerStrategyEnabled": true,
+                "reduceUmbrellaNeedPowerStrategy": {"reducePowerValue": 3})");
+    for (const auto& [tries, help] : {std::pair(1, 0), {2, 0}, {3, 3}, {9, 3}}) {
+        shell->tries = tries;
+        EXPECT_EQ(Help()->GetUmbrellaPowerReduceValue(), help) << tries;
+    }
 }
 
 TEST_F(DifficultyTest, NothingHelpsWithoutTheMasterSwitch) {

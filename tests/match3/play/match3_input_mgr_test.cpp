@@ -79,9 +79,7 @@ TEST_F(InputTest, TapsOnNeighborsSwapThem) {
     const Item moving = ItemAt({2, 2}), partner = ItemAt({2, 1});
     Press({2, 1});
     EXPECT_TRUE(moving->IsSwitching());
-    // Neither of them fires by being hit, whichever the finger was on last.
-    EXPECT_EQ(Hand()->TouchedItemController(), moving);
-    EXPECT_EQ(Hand()->SwitchedItemController(), partner);
+    EXPECT_TRUE(partner->IsSwitched());
     EXPECT_FALSE(Hand()->ClickItemController());
 }
 
@@ -247,17 +245,64 @@ TEST_F(InputTest, DoubleTapFiresABombAndCostsAMove) {
     EXPECT_NE(SignOf(ItemAt({1, 1})), 'b');
 }
 
-TEST_F(InputTest, TwoTapsOnDifferentPiecesAreNoDoubleTap) {
-    Play({"1213", "3b21", "1312", "2131"}, R"("legend": {"b": "small-bomb"})");
-    ASSERT_TRUE(Settle());
+// A bomb at the board's edge, with a fence to its right.
+class TapsAndSwipes : public InputTest {
+protected:
+    TapsAndSwipes() {
+        Play({"1213", "b321", "1312", "2131"},
+             R"("legend": {"b": "small-bomb"}, "fences": {"right": [[0, 1]]})");
+        EXPECT_TRUE(Settle());
+        StepSeconds(0.5);
+        Listen({OnDoubleClickItem, OnMoveItem});
+    }
+    static constexpr Cell kBomb{0, 1};
+};
+
+TEST_F(TapsAndSwipes, TwoTapsOnDifferentPiecesAreNoDoubleTap) {
     Tap({3, 3});
-    StepSeconds(0.2);
-    Tap({1, 1});
+    Tap(kBomb);
+    EXPECT_TRUE(heard.empty());
+    Tap(kBomb);
+    EXPECT_EQ(heard, std::vector<int>{int(OnDoubleClickItem)}) << "but these two are one";
+}
+
+TEST_F(TapsAndSwipes, RefusedSwipesAreNoTaps) {
+    Swipe(kBomb, kLeft);
+    Swipe(kBomb, kRight);
+    StepSeconds(0.5);
     EXPECT_EQ(Hand()->CurMoveCount(), 0);
-    // The first press still counts for its own piece only.
-    StepSeconds(0.1);
-    Tap({1, 1});
-    EXPECT_EQ(Hand()->CurMoveCount(), 0);
+    // Nor do they swallow any.
+    Swipe(kBomb, kLeft);
+    Tap(kBomb);
+    Tap(kBomb);
+    EXPECT_EQ(heard, std::vector<int>{int(OnDoubleClickItem)});
+}
+
+TEST_F(TapsAndSwipes, SwipeAfterATapSwaps) {
+    Tap(kBomb);
+    Swipe(kBomb, kUp);
+    StepSeconds(0.5);
+    EXPECT_EQ(heard, std::vector<int>{int(OnMoveItem)});
+}
+
+TEST_F(TapsAndSwipes, BombThatWasTouchedLastGoesOffWhenItIsHit) {
+    Tap(kBomb);
+    StepSeconds(1);
+    const Item neighbor = ItemAt({0, 0});
+    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy({At(kBomb)},
+                                                                   DestroyReason::AutoInExplosion);
+    StepSeconds(2);
+    EXPECT_FALSE(neighbor);
+}
+
+TEST_F(TapsAndSwipes, BombThatIsHitDuringItsSwapGoesOffOnce) {
+    int explosions = 0;
+    Tovin::EventSystem::S->Register(OnStartPlayingClearEffect, [&](int, Tovin::Args) { ++explosions; });
+    Swipe(kBomb, kUp);
+    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy({At({0, 0})},
+                                                                   DestroyReason::AutoInExplosion);
+    StepSeconds(2);
+    EXPECT_EQ(explosions, 1);
 }
 
 TEST_F(InputTest, TellsOfTouchesThatHitNoPiece) {

@@ -94,6 +94,13 @@ TEST_F(TutorialTest, StepsFollowEachOther) {
     EXPECT_TRUE(Level()->IsLevelPlaying());
 }
 
+TEST_F(TutorialTest, StepsWithNothingToShowArePassedOver) {
+    PlayTutorial(std::string(kSwap) + R"(, {"TutorialStr": "Lesson"})");
+    Swipe({2, 2}, {0, -1});
+    StepSeconds(0.1);
+    EXPECT_TRUE(Level()->IsLevelPlaying());
+}
+
 TEST_F(TutorialTest, LightCellsHaveOneOutline) {
     Play({"2341", "1123", "3412"});
     const Match3TutorialMask::Squares light{At({1, 0}), At({0, 1}), At({1, 1})};

@@ -51,18 +51,6 @@ protected:
         for (int i = 0; i < 6000 && wait.keepWaiting(); ++i) Step();
     }
 
-    void ExpectEveryPieceInItsPlace() {
-        for (const Square& square : Level()->CurFieldBoard()->SquareArray()) {
-            const Item item = square->ItemController();
-            // One that covers several cells belongs to the first.
-            if (!item || square->GetLinkedSquareList().size() > 1) continue;
-            const Engine::Vec2 way(item->GetPosition() - square->GetPosition());
-            EXPECT_TRUE(item->IsActive() && item->IsIdle() && glm::length(way) < 1e-3f &&
-                        item->GetElementView()->Node().LocalScale() == Engine::Vec3(1))
-                << square->GetSquareName() << ", " << glm::length(way) << " away";
-        }
-    }
-
     Finger m_Fingers[2]{{0}, {1}};
 };
 
@@ -82,7 +70,7 @@ TEST_F(RestlessFingers, LeaveEveryPieceInItsPlace) {
                 Step(1, frameTime);
             }
             Rest();
-            if (Level()->IsLevelPlaying()) ExpectEveryPieceInItsPlace();
+            if (Level()->IsLevelPlaying()) ExpectWholeBoard();
         }
         Leave();
     }

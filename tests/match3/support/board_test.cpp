@@ -10,10 +10,12 @@
 #include "engine/templates/authored_json.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_spawner.h"
+#include "match3/board/elements/element_view.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/level_reader.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/board/square_util.h"
 #include "match3/play/match3_level_mgr.h"
 
 using namespace Match3Engine;
@@ -81,6 +83,28 @@ bool BoardTest::Settle(double seconds) {
         still = isStill ? still + m_FrameTime : 0;
     }
     return still >= kStill;
+}
+
+void BoardTest::ExpectWholeBoard() const {
+    for (const Square& square : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
+        const Item item = square->ItemController();
+        if (!item) {
+            EXPECT_FALSE(square->CanGoInto() && SquareUtil::IsFedStraight(square))
+                << square->GetSquareName() << " stays empty";
+            continue;
+        }
+        // One that covers several cells belongs to the first.
+        if (!square->GetLinkedSquareList().empty()) continue;
+        const auto pieces = std::ranges::count_if(square->ElementList(), [](const Element& element) {
+            return element->GetElementType() == ElementType::Item;
+        });
+        const float away = glm::length(Engine::Vec2(item->GetPosition() - square->GetPosition()));
+        EXPECT_TRUE(pieces == 1 && item->GetSquareController() == square && item->IsActive() &&
+                    item->IsAtRest() && away < 1e-3f && !item->IsSelectedDontDestroy() &&
+                    !item->IsFinding() && item->GetElementView()->Node().LocalScale() == Engine::Vec3(1))
+            << square->GetSquareName() << ": " << pieces << " pieces, " << away << " away, "
+            << Engine::EnumName(item->GetStateID());
+    }
 }
 
 void BoardTest::Swap(Cell from, Cell to) {

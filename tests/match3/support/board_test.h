@@ -47,6 +47,9 @@ protected:
     // By the player's finger. Doesn't wait for what comes of it.
     void Swap(Cell from, Cell to);
 
+    // Of a board at rest: each piece is seen in the one place where it belongs, and no cell waits in vain.
+    void ExpectWholeBoard() const;
+
     Square At(Cell cell) const;
     Item ItemAt(Cell cell) const;
     // What stands there, in rows: digits for colours, letters for other kinds, '.' for no piece, ' ' for
