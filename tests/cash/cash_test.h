@@ -31,6 +31,7 @@ class CashTest : public GameTest {
 protected:
     CashTest() {
         CashService::ForgetScript();
+        Outside::WalletPages::OnOpen({}); // there are no panels here
         Corvanta::Game::GameServices::IsOrganicInstall = [] { return false; };
     }
     ~CashTest() override {
