@@ -187,11 +187,15 @@ void TDTable<Row, kSheet, kMissLevel>::Reading::Parse(std::optional<std::string>
 
 template <class Row, SheetKey kSheet, LogLevel kMissLevel>
 void TDTable<Row, kSheet, kMissLevel>::Reading::Add(std::shared_ptr<Row> row) {
-    if constexpr (requires { row->Reset(); }) row->Reset();
-    if constexpr (requires { row->IsRefused(); })
-        if (row->IsRefused()) return;
-    if (m_Rows->byKey.emplace(KeyOf(*row), row).second) m_Rows->list.push_back(row);
+    const bool isNew = m_Rows->byKey.emplace(KeyOf(*row), row).second;
+    if (isNew) m_Rows->list.push_back(row);
     else Log::e("Invaild,  {0}Table Id already exists {1}", Engine::ShortTypeName<Row>(), KeyOf(*row));
+    if constexpr (requires { row->Reset(); }) row->Reset();
+    if constexpr (requires { row->IsRefused(); }) {
+        if (!row->IsRefused() || !isNew) return;
+        m_Rows->byKey.erase(KeyOf(*row));
+        m_Rows->list.pop_back();
+    }
 }
 
 } // namespace Tovin
