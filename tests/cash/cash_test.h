@@ -13,6 +13,7 @@
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/table_module.h"
 #include "game/game_services.h"
+#include "outside/wallet_pages.h"
 #include "tests/support/game_test.h"
 #include "tests/support/toasts.h"
 
