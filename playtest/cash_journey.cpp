@@ -114,6 +114,7 @@ private:
             return level ? level->GetCurState() : LevelStateID::None;
         };
         Until("a level to play", [&] { return state() == LevelStateID::Playing; });
+        Wait(2);
         Take("level");
         Until("a won level", [&] {
             if (state() == LevelStateID::Failed) throw std::runtime_error("A level was lost");

@@ -39,8 +39,12 @@ protected:
         }
     };
 
-    CashPanels() { videos.clear(); }
+    CashPanels() {
+        videos.clear();
+        s_HasCashRewards = true;
+    }
     ~CashPanels() override {
+        s_HasCashRewards = false;
         CashService::ForgetScript();
         Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IAdService>());
     }
@@ -178,14 +182,15 @@ TEST_F(CashPanels, TellThatDoublingFailedEvenWhenThePanelIsGone) {
 TEST_F(CashPanels, StayAwayWhileTheServiceIsOffOrDoesNotStart) {
     for (const bool isOff : {true, false}) {
         SCOPED_TRACE(isOff ? "off" : "fails");
-        Tovin::SDKConfig::S->richOXConfig.isEnable = !isOff;
+        s_HasCashRewards = !isOff;
         CashService::Decide("Start", Fate::Refused);
-        StartAndGoHome();
+        if (isOff) StartAndGoHome();
+        else StartAgain();
+        Play(3);
         EXPECT_FALSE(GameServices::IsCashOutActive());
         for (const char* button : {"CashoutBtn", "BtnDiamond", "BtnPiggyBank"})
             EXPECT_FALSE(Part(UIID::MainGamePanel, button).IsActive()) << button;
         EXPECT_FALSE(Part(UIID::TopPartPanel, "Cash").IsActive());
         if (isOff) Close();
     }
-    Tovin::SDKConfig::S->richOXConfig.isEnable = true;
 }

@@ -124,6 +124,6 @@ TEST(FirstLevel, IsWonFromTheCommandLineTheSameWayEachTime) {
     arguments.insert(arguments.end(), Player::s_Arguments.begin(), Player::s_Arguments.end());
 
     const auto log = PlayWith(arguments);
-    EXPECT_TRUE(std::find(log.begin(), log.end(), "GameSuccessPanel end in") != log.end());
+    EXPECT_TRUE(std::find(log.begin(), log.end(), "RewardCashPanel end in") != log.end());
     EXPECT_EQ(PlayWith(arguments), log);
 }

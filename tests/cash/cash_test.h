@@ -13,6 +13,7 @@
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/table_module.h"
 #include "game/game_services.h"
+#include "outside/wallet_pages.h"
 #include "tests/support/game_test.h"
 #include "tests/support/toasts.h"
 
@@ -31,6 +32,7 @@ class CashTest : public GameTest {
 protected:
     CashTest() {
         CashService::ForgetScript();
+        Outside::WalletPages::OnOpen({}); // there are no panels here
         Corvanta::Game::GameServices::IsOrganicInstall = [] { return false; };
     }
     ~CashTest() override {

@@ -7,6 +7,7 @@
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "framework/core/config/sdk_config.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/game_test.h"
 
@@ -15,7 +16,13 @@ class WholeGameTest : public GameTest {
 protected:
     ~WholeGameTest() override { Engine::Input::Clear(); }
 
-    static void Start() { Engine::Scenes::Load("First"); }
+    // Most tests are about a game without play money, where nothing comes between a won level and the next.
+    static inline bool s_HasCashRewards = false;
+
+    static void Start() {
+        Tovin::SDKConfig::S->richOXConfig.isEnable = s_HasCashRewards;
+        Engine::Scenes::Load("First");
+    }
     // Frames as on a machine that is never too slow for its own threads.
     static void Play(double seconds) {
         for (int i = 0; i < static_cast<int>(seconds * 60 + 0.5); ++i) {
