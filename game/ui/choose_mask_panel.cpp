@@ -7,20 +7,15 @@
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/play/boost_mgr.h"
-#include "match3/board/field_board_controller.h"
-#include "match3/board/match3_engine_mgr.h"
+#include "game/ui/world_to_rtrs_mgr.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/board/match3_utils.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/event_id.h"
-#include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
 
 using Engine::Vec2;
 using Match3Engine::BoostType;
 using Match3Engine::Match3EventID;
-namespace Match3Utils = Match3Engine::Match3Utils;
 
 static const Engine::RegisterComponent<ChooseMaskPanel> registeredChooseMaskPanel;
 
@@ -60,21 +55,8 @@ void ChooseMaskPanel::OnLateFrame() {
 }
 
 void ChooseMaskPanel::Place() {
-    FitOverBoard();
+    WorldToRTrsMgr::GetNeedMaskAreaByGame(m_TempRectTransform);
     if (m_Skill) ShowHintAt(*m_Skill);
-}
-
-void ChooseMaskPanel::FitOverBoard() {
-    const auto& board = *Match3Engine::Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
-    const Engine::Vec3 halfCell(board.SquareSize() * 0.5f, 0);
-    Vec2 low(1e9f), high(-1e9f);
-    for (const auto& square : board.SquareArray()) {
-        if (!square) continue;
-        low = glm::min(low, Match3Utils::World2UIPos(square->GetPosition() - halfCell));
-        high = glm::max(high, Match3Utils::World2UIPos(square->GetPosition() + halfCell));
-    }
-    m_TempRectTransform->Rect()->SetAnchoredPosition((low + high) * 0.5f);
-    m_TempRectTransform->Rect()->SetSize(glm::max(high - low, Vec2(0)));
 }
 
 void ChooseMaskPanel::ShowHintAt(const Tovin::SceneObject& skill) {

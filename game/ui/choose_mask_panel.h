@@ -26,7 +26,6 @@ protected:
 private:
     void OnSkillOver(int key, Tovin::Args args);
     void Place();
-    void FitOverBoard();
     void ShowHintAt(const Tovin::SceneObject& skill);
 
     Tovin::Ref<ChooseShaderControl> m_RectangleCtrl;

@@ -81,7 +81,7 @@ void GuideBoardCommand::OnOpened() {
 void GuideBoardCommand::ArmSkill() const {
     const auto skills = Match3EngineMgr::S ? Match3EngineMgr::S->SkillMgr() : nullptr;
     const auto button = m_TargetNode->Get<UIPropsItems>();
-    if (skills && button && !skills->IsUsingSkill() && Skill() != BoostType::None) button->OnSelectSkill(false);
+    if (skills && button && !skills->IsUsingSkill() && Skill() != BoostType::None) button->OnSelectSkill();
 }
 
 void GuideBoardCommand::OnFinish(bool forceClean) {
