@@ -94,7 +94,9 @@ void Match3InputMgr::OnUpdate() {
 
     const bool isOver = level->IsLevelSuccess() || level->IsLevelFailed();
     if (isOver && m_ClickItemController) SetClickItemController(nullptr);
-    if (isOver || m_RemainMoveCount <= 0 || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
+    // A skill costs no move, and is reached for when there is none left.
+    const bool canAct = m_RemainMoveCount > 0 || Match3EngineMgr::S->SkillMgr()->IsUsingSkill();
+    if (isOver || !canAct || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
         // A drag that has begun may go on afterwards.
         if (!m_IsDragging || !m_Finger.IsDown()) m_Finger.Cancel();
         return;
@@ -248,7 +250,10 @@ void Match3InputMgr::HandleTouchEnd() {
 
 void Match3InputMgr::HandleDoubleClick(const Item& item) {
     const Square square = item ? item->GetSquareController() : nullptr;
-    if (!square || !item->IsIdle() || !square->CanDoubleClick() || !square->IsItemMaxElement()) return;
+    if (m_RemainMoveCount <= 0 || !square || !item->IsIdle() || !square->CanDoubleClick() ||
+        !square->IsItemMaxElement()) {
+        return;
+    }
     const bool isMove = item->IsBomb();
     item->OnDoubleClicked();
     if (isMove) CountMove();
