@@ -34,7 +34,8 @@ protected:
     struct Ads final : Tovin::IAdService {
         bool IsAdReady(const std::string&) override { return true; }
         bool IsPlacementReady(const std::string&) override { return true; }
-        void Show(const std::string&, const std::string&, Tovin::AdShowResultDelegate result) override {
+        void Show(const std::string&, const std::string&, Tovin::AdShowResultDelegate result,
+                  Tovin::Run<>) override {
             videos.push_back(std::move(result));
         }
     };
