@@ -26,6 +26,7 @@ struct State {
 
     std::string typed, comingTyped;
     float wheel = 0, comingWheel = 0;
+    Vec3 rotation{0, 0, 0};
 
     bool isCovered = false;    // the game hears nothing
     bool wasUncovered = false; // and will hear again once no finger rests
@@ -114,6 +115,7 @@ bool Input::PointerWentDown() { return PrimaryIs(Touch::Phase::Began); }
 bool Input::PointerIsDown() { return !s_State.isCovered && FindTouch(0) && !PointerWentUp(); }
 bool Input::PointerWentUp() { return PrimaryIs(Touch::Phase::Ended); }
 Vec2 Input::PointerPosition() { return s_State.pointer; }
+Vec3 Input::RotationRate() { return s_State.rotation; }
 float Input::WheelDelta() { return s_State.wheel; }
 
 bool Input::KeyWentDown(Key key) { return Reaches(key) && Contains(s_State.wentDown, key); }
@@ -140,6 +142,7 @@ void Input::FeedKey(Key key, bool down) {
     if (down && key == Key::Return) s_State.comingTyped += '\n';
 }
 void Input::FeedText(std::string_view text) { s_State.comingTyped += text; }
+void Input::FeedRotation(Vec3 rate) { s_State.rotation = rate; }
 
 void Input::BeginFrame() {
     const auto& touches = s_State.touches;

@@ -67,7 +67,7 @@ public:
     static void SetCovered(bool isCovered);
 
     // Of the device about its axes, in radians a second. A desktop machine doesn't turn.
-    static Vec3 RotationRate() { return {0, 0, 0}; }
+    static Vec3 RotationRate();
 
     // --- what happened, from the backend, a script or a test; seen by the game in the next frame. Of one
     // finger or key a frame sees one change only, so a press and release within one frame are seen in two ---
@@ -76,6 +76,7 @@ public:
     static void FeedWheel(float delta);
     static void FeedKey(Key key, bool down);
     static void FeedText(std::string_view text);
+    static void FeedRotation(Vec3 rate);
 
     static void BeginFrame();
     static void Clear();

@@ -104,6 +104,19 @@ Lines BreakLines(const Measured& measured, const TextStyle& style, float size, f
                       isBroken ? (boxWidth + kTolerance) / size : std::numeric_limits<float>::max());
 }
 
+// As many lines, but of about the same length: else the last one may be a single word.
+Lines BalanceLines(const Measured& measured, Lines lines) {
+    float low = lines.width / 2, high = lines.width;
+    for (int i = 0; i < 8 && lines.all.size() > 1; ++i) {
+        const float middle = (low + high) / 2;
+        Lines narrower = BreakLines(measured, middle);
+        const bool fits = !narrower.breaksWords && narrower.all.size() == lines.all.size();
+        (fits ? high : low) = middle;
+        if (fits) lines = std::move(narrower);
+    }
+    return lines;
+}
+
 float HeightOf(const Lines& lines, const Measured& measured, const TextStyle& style, float size) {
     const FontFace& face = measured.font.Face();
     const float between = face.LineHeight() * style.lineSpacing * static_cast<float>(lines.all.size() - 1);
@@ -175,7 +188,9 @@ void TextLayout::Refresh() {
 
     const Measured measured(m_Text, m_Style);
     const float size = m_Style.isBestFit ? BestSize(measured, m_Style, m_Box) : m_Style.size;
-    const Lines lines = BreakLines(measured, m_Style, size, m_Box.x);
+    Lines lines = BreakLines(measured, m_Style, size, m_Box.x);
+    if (m_Style.alignX == AlignX::Center && m_Style.wraps && !lines.breaksWords)
+        lines = BalanceLines(measured, std::move(lines));
     m_Size = {lines.width * size, HeightOf(lines, measured, m_Style, size)};
 
     const FontFace& face = measured.font.Face();

@@ -25,6 +25,8 @@ struct TextStyle {
     bool operator==(const TextStyle&) const = default;
 };
 
+// Centred text that wraps comes in lines of about the same length.
+//
 // A text set for a box: where each glyph's quad lies, in the box's space, y up, its centre at the origin.
 // Glyphs are rasterised for the window's size; the layout renews itself when the atlas changed.
 class TextLayout {

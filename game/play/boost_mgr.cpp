@@ -12,6 +12,8 @@
 
 namespace Corvanta::Game {
 
+using Match3Engine::BoostType;
+using Match3Engine::Match3EngineMgr;
 using Match3Engine::PropMgr;
 
 bool BoostMgr::IsSkill(BoostType type) {
@@ -41,18 +43,28 @@ void BoostMgr::BuyBoost(Tovin::Run<bool> callback) {
 }
 
 void BoostMgr::SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon) {
-    if (GetBoostCount(type) <= 0) return;
-    std::vector<BoostType>& chosen = m_ActivedBoostTypeList;
-    if (!isToSelect) std::erase(chosen, type);
-    else if (std::find(chosen.begin(), chosen.end(), type) == chosen.end()) chosen.push_back(type);
-
+    if (isToSelect && GetBoostCount(type) <= 0) return;
     if (IsSkill(type)) {
-        const auto skills = Match3Engine::Match3EngineMgr::S->SkillMgr();
+        const auto skills = Match3EngineMgr::S->SkillMgr();
         isToSelect ? skills->OnSkillSelected(type, icon) : skills->OnSkillDeselected(type);
     } else if (IsProp(type)) {
         isToSelect ? PropMgr::S->OnPropSelected(type) : PropMgr::S->OnPropDeselected(type);
     }
-    m_CurSelectedBoostType = isToSelect ? type : BoostType::None;
+}
+
+BoostType BoostMgr::CurSelectedBoostType() const {
+    return Match3EngineMgr::S ? Match3EngineMgr::S->SkillMgr()->CurSkillType() : BoostType::None;
+}
+
+std::vector<BoostType> BoostMgr::ActivedBoostTypeList() const {
+    std::vector<BoostType> chosen = PropMgr::S->SelectedPropList();
+    if (const BoostType skill = CurSelectedBoostType(); skill != BoostType::None) chosen.push_back(skill);
+    return chosen;
+}
+
+bool BoostMgr::IsChosen(BoostType type) const {
+    const std::vector<BoostType> chosen = ActivedBoostTypeList();
+    return std::find(chosen.begin(), chosen.end(), type) != chosen.end();
 }
 
 void BoostMgr::ResetBoost() { TempLevelManager::ClearData(); }

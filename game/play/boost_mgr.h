@@ -10,7 +10,8 @@
 namespace Corvanta::Game {
 
 // The player's boosters as screens offer them: those of a level's start and those used in the middle of one.
-// They are paid for where they are used.
+// They are paid for where they are used. What is chosen the board's managers remember: SkillMgr the armed
+// skill, PropMgr the props for the coming level.
 class BoostMgr final : public Tovin::TSingleton<BoostMgr> {
 public:
     using BoostType = Match3Engine::BoostType;
@@ -26,23 +27,22 @@ public:
     // By watching an ad; the callback only runs for one watched to its end.
     void BuyBoost(Tovin::Run<bool> callback);
 
-    // Tells the board what the player chose, or no longer wants. Nothing happens for a booster of which there
-    // is none. `icon` is what was tapped, for masks that leave a hole there.
+    // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there is
+    // none. `icon` is what was tapped, for masks that leave a hole there.
     void SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon = {});
     // Forgets how often boosters were chosen for the coming level, not which.
     void ResetBoost();
 
-    // In the order of choosing. A skill that gave way to another one is still among them.
-    const std::vector<BoostType>& ActivedBoostTypeList() const { return m_ActivedBoostTypeList; }
-    // The one chosen last; None after one was given back.
-    BoostType CurSelectedBoostType() const { return m_CurSelectedBoostType; }
+    // The chosen props in the order of choosing, and the armed skill.
+    std::vector<BoostType> ActivedBoostTypeList() const;
+    bool IsChosen(BoostType type) const;
+    // The armed skill.
+    BoostType CurSelectedBoostType() const;
 
     static bool IsSkill(BoostType type); // used in the middle of a level
     static bool IsProp(BoostType type);  // lies on the board from the start
 
 private:
-    std::vector<BoostType> m_ActivedBoostTypeList;
-    BoostType m_CurSelectedBoostType = BoostType::None;
     Tovin::TDBoostItemsTable::RowPtr m_SelectTDBoostItems;
 };
 

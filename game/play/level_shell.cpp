@@ -45,15 +45,15 @@ void LevelShell::SetCameraSize(float size) { GameWorldMgr::SetCameraSize(size); 
 bool LevelShell::IsPlayingPanelOpen() const { return bool(Panel()); }
 bool LevelShell::IsSettingBtnClick() const {
     const auto panel = Panel();
-    return panel && panel->IsSettingBtnClick();
+    return panel && panel->Settings()->IsSettingBtnClick();
 }
 bool LevelShell::IsShowingPowerUmbrella() const {
     const auto panel = Panel();
-    return panel && panel->IsShowingPowerUmbrella();
+    return panel && panel->Umbrella()->IsShowingPowerUmbrella();
 }
 int LevelShell::LaunchItemLightEffectCount() const {
     const auto panel = Panel();
-    return panel ? panel->LaunchItemLightEffectCount() : 0;
+    return panel ? panel->Umbrella()->LaunchItemLightEffectCount() : 0;
 }
 Tovin::Ref<Tovin::SceneObject> LevelShell::TargetAnimationParent() const {
     const auto panel = Panel();

@@ -9,6 +9,7 @@
 #include "game/play/boost_mgr.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
 #include "match3/board/match3_utils.h"
 #include "match3/board/square_controller.h"
 #include "match3/play/event_id.h"
@@ -18,6 +19,7 @@ namespace Corvanta::Game {
 
 using Engine::Vec2;
 using Match3Engine::BoostType;
+using Match3Engine::Match3EventID;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
 static const Engine::RegisterComponent<ChooseMaskPanel> registeredChooseMaskPanel;
@@ -35,13 +37,31 @@ static const char* HintFor(BoostType skill) {
     }
 }
 
+void ChooseMaskPanel::OnOpen() {
+    RegisterEvent(Match3EventID::OnDeselectSkill, Tovin::Bind<&ChooseMaskPanel::OnSkillOver>(this));
+    RegisterEvent(Match3EventID::OnSkillUsed, Tovin::Bind<&ChooseMaskPanel::OnSkillOver>(this));
+}
+
+void ChooseMaskPanel::OnSkillOver(int, Tovin::Args) { CloseSelfPanel(); }
+
 void ChooseMaskPanel::OnPanelOpen(Tovin::Args args) {
     SendEvent(EventID::OnOpenChooseMaskPanel);
-    FitOverBoard();
     m_RectangleCtrl->Init(m_TempRectTransform);
-    if (args.Count() > 1) ShowHintAt(*args.Get<Tovin::Ref<Tovin::SceneObject>>(1));
+    m_Skill = args.Count() > 1 ? args.Get<Tovin::Ref<Tovin::SceneObject>>(1) : nullptr;
+    m_SmallPop->SetActive(bool(m_Skill));
+    Place();
     if (const char* const hint = HintFor(BoostMgr::S->CurSelectedBoostType()))
         m_BoostText->SetText(Tovin::TDLanguageTable::Get(hint));
+}
+
+// The window may get another size.
+void ChooseMaskPanel::OnLateFrame() {
+    if (hasOpen()) Place();
+}
+
+void ChooseMaskPanel::Place() {
+    FitOverBoard();
+    if (m_Skill) ShowHintAt(*m_Skill);
 }
 
 void ChooseMaskPanel::FitOverBoard() {
@@ -58,7 +78,6 @@ void ChooseMaskPanel::FitOverBoard() {
 }
 
 void ChooseMaskPanel::ShowHintAt(const Tovin::SceneObject& skill) {
-    m_SmallPop->SetActive(true);
     m_SmallPop->SetPosition(skill.Position());
     Engine::RectTransform& hint = *m_SmallPop->Rect();
     const Engine::RectTransform& board = *m_TempRectTransform->Rect();

@@ -19,9 +19,13 @@ public:
     }
 
 protected:
+    void OnOpen() override;
     void OnPanelOpen(Tovin::Args args) override;
+    void OnLateFrame() override;
 
 private:
+    void OnSkillOver(int key, Tovin::Args args);
+    void Place();
     void FitOverBoard();
     void ShowHintAt(const Tovin::SceneObject& skill);
 
@@ -29,6 +33,7 @@ private:
     Tovin::Ref<Tovin::SceneObject> m_TempRectTransform; // lies over the board
     Tovin::Ref<Engine::Text> m_BoostText;
     Tovin::Ref<Tovin::SceneObject> m_SmallPop;
+    Tovin::Ref<Tovin::SceneObject> m_Skill; // its picture on the level's screen
 };
 
 } // namespace Corvanta::Game

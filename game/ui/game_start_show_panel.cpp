@@ -20,15 +20,17 @@ static const Engine::RegisterComponent<GameStartShowPanel> registeredGameStartSh
 
 static constexpr float kShowSeconds = 2;
 
-void GameStartShowPanel::OnOpen() {
-    PopupPanel::OnOpen();
+void GameStartShowPanel::OnPanelOpen(Tovin::Args args) {
+    PopupPanel::OnPanelOpen(args);
     Match3Engine::Match3AudioMgr::S->PlaySound(Match3Engine::Match3AudioEnum::Sound_TargetTipWhenStart);
     Tovin::UIMgrExtend::ShowLanguageSprite(m_Title, "GameStartShowPanel_Title");
     CreateShowTarget();
-    Tovin::Timer::S->Post2Really(Bind<&GameStartShowPanel::OnTimeIsUp>(this), kShowSeconds);
+    Tovin::Timer::S->Cancel(m_Timer);
+    m_Timer = Tovin::Timer::S->Post2Really(Bind<&GameStartShowPanel::OnTimeIsUp>(this), kShowSeconds);
 }
 
 void GameStartShowPanel::CreateShowTarget() {
+    ClearTargets();
     for (TargetInfo target : TargetMgr::S->GetTargetInfoListNow()) {
         const auto entry = Engine::Instantiate(m_TargetItemTemplate, m_TargetParent);
         entry->Find("Icon")->Get<Engine::Image>()->SetSprite(target.GetSprite());
@@ -45,10 +47,13 @@ void GameStartShowPanel::OnTimeIsUp(int) {
 
 void GameStartShowPanel::OnClose() {
     PopupPanel::OnClose();
-    for (const auto& target : m_Targets) Engine::Destroy(target);
-    m_Targets.clear();
+    ClearTargets();
     const auto tips = Match3EngineMgr::S ? Match3EngineMgr::S->Match3MoveTipMgr() : nullptr;
     if (tips) tips->StartTip();
+}
+
+void GameStartShowPanel::ClearTargets() {
+    for (const auto& target : std::exchange(m_Targets, {})) Engine::Destroy(target);
 }
 
 } // namespace Corvanta::Game

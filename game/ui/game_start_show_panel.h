@@ -18,17 +18,19 @@ public:
     }
 
 protected:
-    void OnOpen() override;
+    void OnPanelOpen(Tovin::Args args) override;
     void OnClose() override;
 
 private:
     void CreateShowTarget();
+    void ClearTargets();
     void OnTimeIsUp(int times);
 
     Tovin::Ref<Tovin::SceneObject> m_TargetParent;
     Tovin::Ref<Tovin::SceneObject> m_TargetItemTemplate;
     Tovin::Ref<Engine::Image> m_Title;
     std::vector<Tovin::Ref<Tovin::SceneObject>> m_Targets;
+    int m_Timer = 0;
 };
 
 } // namespace Corvanta::Game

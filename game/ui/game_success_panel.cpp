@@ -18,8 +18,8 @@ void GameSuccessPanel::OnWake() {
     m_BtnConfirm->onClick.Add(Tovin::Bind<&GameSuccessPanel::OnConfirmCallBack>(this));
 }
 
-void GameSuccessPanel::OnOpen() {
-    PopupPanel::OnOpen();
+void GameSuccessPanel::OnPanelOpen(Tovin::Args args) {
+    PopupPanel::OnPanelOpen(args);
     Match3Engine::Match3AudioMgr::S->PlaySoundWithDelay(Match3Engine::Match3AudioEnum::Sound_CutRibbons,
                                                         0.5f);
     m_LevelText->SetText("LEVEL " + Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId() - 1));

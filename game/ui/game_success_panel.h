@@ -20,7 +20,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnOpen() override;
+    void OnPanelOpen(Tovin::Args args) override;
     void OnPanelHideComplete() override;
 
 private:

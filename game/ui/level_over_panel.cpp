@@ -16,8 +16,8 @@ void LevelOverPanel::OnWake() {
     m_BtnBack->onClick.Add(Bind<&LevelOverPanel::OnBackCallBack>(this));
 }
 
-void LevelOverPanel::OnOpen() {
-    LevelPreviewPanel::OnOpen();
+void LevelOverPanel::OnPanelOpen(Tovin::Args args) {
+    LevelPreviewPanel::OnPanelOpen(args);
     UIMgrExtend::ShowLanguageSprite(m_Title, "LevelStartPanel_GameOver_Hint");
     UIMgrExtend::ShowLanguageSprite(m_BackBtBG, "LevelOverPanel_Back");
 }

@@ -18,7 +18,7 @@ public:
 
 protected:
     void OnWake() override;
-    void OnOpen() override;
+    void OnPanelOpen(Tovin::Args args) override;
 
 private:
     void OnBackCallBack();

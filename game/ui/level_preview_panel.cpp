@@ -7,14 +7,15 @@
 
 namespace Corvanta::Game {
 
-void LevelPreviewPanel::OnOpen() {
-    PopupPanel::OnOpen();
+void LevelPreviewPanel::OnPanelOpen(Tovin::Args args) {
+    PopupPanel::OnPanelOpen(args);
     m_LevelText->SetText("LEVEL " + Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId()));
     UpdateTarget();
     UpdateBoost();
 }
 
 void LevelPreviewPanel::UpdateTarget() {
+    ClearTargets();
     for (const TargetInfo& target : TargetMgr::S->GetTargetInfoListNow())
         m_PanelTargetItemList.emplace_back(m_TargetItemTemplate, m_StartGameTransTargetGrid, target);
     PlaceInRow(m_StartGameTransTargetGrid, 12);
@@ -22,6 +23,7 @@ void LevelPreviewPanel::UpdateTarget() {
 
 void LevelPreviewPanel::UpdateBoost() {
     using enum Match3Engine::BoostType;
+    for (const auto& slot : std::exchange(m_UIpropsItems, {})) Engine::Destroy(&slot->Node());
     for (const auto type : {Item_HorizontalAndVertical, Item_BigBomb, Item_Umbrella}) {
         const auto slot = Engine::Instantiate(m_PropItemTemplate, m_StartGameTransPropsGrid);
         m_UIpropsItems.push_back(slot->Get<LevelStartPanel_PropUse>());
@@ -32,6 +34,10 @@ void LevelPreviewPanel::UpdateBoost() {
 
 void LevelPreviewPanel::OnClose() {
     PopupPanel::OnClose();
+    ClearTargets();
+}
+
+void LevelPreviewPanel::ClearTargets() {
     for (LevelStartPanel_PanelTargetItem& item : m_PanelTargetItemList) item.Destroy();
     m_PanelTargetItemList.clear();
 }

@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    void OnOpen() override;
+    void OnPanelOpen(Tovin::Args args) override;
     void OnClose() override;
 
     // Starts the current level with the chosen props, and goes.
@@ -33,6 +33,7 @@ protected:
 
 private:
     void UpdateTarget();
+    void ClearTargets();
     void UpdateBoost();
 
     Tovin::Ref<Tovin::SceneObject> m_TargetItemTemplate;

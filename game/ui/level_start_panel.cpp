@@ -18,11 +18,11 @@ void LevelStartPanel::OnWake() {
     m_BtnClose->onClick.Add(Bind<&LevelStartPanel::OnCloseCallBack>(this));
 }
 
-void LevelStartPanel::OnOpen() {
+void LevelStartPanel::OnPanelOpen(Tovin::Args args) {
     SetInteractable(false);
     UIMgrExtend::ShowLanguageSprite(m_HintBG, "LevelStartPanel_Hint");
     UIMgrExtend::ShowLanguageSprite(m_StartBtNameBG, "LevelStartPanel_StartBtName");
-    LevelPreviewPanel::OnOpen();
+    LevelPreviewPanel::OnPanelOpen(args);
     LevelStartPanel_LevelTitleNum(m_LevelTitleNumObj, this)
         .Refresh(Tovin::TDLevelsTable::NameOf(LevelMgrExtend::S->GetLevelId()));
     ShowGuide();

@@ -16,7 +16,6 @@ using Tovin::EventSystem;
 static const Engine::RegisterComponent<LevelStartPanel_PropUse> registeredLevelStartPanel_PropUse;
 
 void LevelStartPanel_PropUse::OnEnabled() {
-    m_ChooseImg->Node().SetActive(m_IsSelect);
     m_MainBtn->onClick.Add(Bind<&LevelStartPanel_PropUse::OnMainBtnClick>(this));
     EventSystem::S->Register(EventID::OnBoostUIRefresh, Bind<&LevelStartPanel_PropUse::OnBoostRefresh>(this));
 }
@@ -34,7 +33,7 @@ void LevelStartPanel_PropUse::UpdateMyUIOutSide(BoostType type) {
     if (m_BoostItems)
         m_PropsItemImg->SetSprite(Engine::Assets::Load<Engine::Sprite>("UI/BoostItem/" + m_BoostItems->icon));
     ShowCount();
-    IsUnlock();
+    if (IsUnlock()) ShowChoice();
 }
 
 void LevelStartPanel_PropUse::OnBoostRefresh(int, Tovin::Args) { ShowCount(); }
@@ -58,16 +57,20 @@ bool LevelStartPanel_PropUse::IsUnlock() {
 
 void LevelStartPanel_PropUse::OnMainBtnClick() {
     if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(m_Type, LevelMgrExtend::S->GetLevelId())) return;
-    if (BoostMgr::S->CheckCanSelect(m_Type)) Select(!m_IsSelect);
+    if (BoostMgr::S->CheckCanSelect(m_Type)) Select(!BoostMgr::S->IsChosen(m_Type));
 }
 
 void LevelStartPanel_PropUse::Deselect() {
-    if (m_IsSelect) Select(false);
+    if (BoostMgr::S->IsChosen(m_Type)) Select(false);
 }
 
 void LevelStartPanel_PropUse::Select(bool isSelect) {
-    m_IsSelect = isSelect;
     BoostMgr::S->SetChooseBoost(m_Type, isSelect);
+    ShowChoice();
+}
+
+void LevelStartPanel_PropUse::ShowChoice() {
+    const bool isSelect = BoostMgr::S->IsChosen(m_Type);
     m_ChooseImg->Node().SetActive(isSelect);
     m_PropsNumberText->Node().Parent()->SetActive(!isSelect);
     m_BGImg->SetSprite(isSelect ? m_ChosenSprite : m_FreeSprite);

@@ -45,6 +45,7 @@ private:
     void OnBoostRefresh(int key, Tovin::Args args);
     void ShowCount();
     void Select(bool isSelect);
+    void ShowChoice();
 
     Tovin::Ref<Engine::Button> m_MainBtn;
     Tovin::Ref<Engine::Text> m_PropsNumberText; // stands on a badge
@@ -57,7 +58,6 @@ private:
     Tovin::Ref<Engine::Sprite> m_FreeSprite, m_ChosenSprite, m_LockedSprite; // of the background
 
     BoostType m_Type = BoostType::None;
-    bool m_IsSelect = false;
     Tovin::TDBoostItemsTable::RowPtr m_BoostItems;
 };
 

@@ -6,7 +6,8 @@ namespace Corvanta::Game {
 
 // A window that comes up in front of everything else, which is blurred meanwhile, and goes with an animation.
 //
-// Who overrides a hook calls this class's first.
+// A popup connects its buttons in OnWake and shows what it is about in OnPanelOpen, which may come again
+// before it has closed. Who overrides a hook calls this class's first.
 class PopupPanel : public Tovin::AbstractAnimPanel {
 protected:
     // Leaves with its backdrop, and closes once it is out of sight.

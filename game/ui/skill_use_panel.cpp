@@ -25,6 +25,11 @@ void SkillUsePanel::OnPanelOpen(Tovin::Args args) {
     m_Mask->Node().SetActive(!Match3EngineMgr::S->Match3LevelMgr()->IsLevelTutorial());
 }
 
+// The window may get another size, and the board another place.
+void SkillUsePanel::OnLateFrame() {
+    if (hasOpen()) ShowMask();
+}
+
 void SkillUsePanel::ShowMask() {
     std::vector<Match3Engine::TutorialMaskStruct> holes;
     if (m_PropImg) {

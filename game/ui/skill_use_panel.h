@@ -23,6 +23,7 @@ public:
 
 protected:
     void OnPanelOpen(Tovin::Args args) override;
+    void OnLateFrame() override;
     void OnClose() override;
 
 private:

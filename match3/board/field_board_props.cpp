@@ -1,5 +1,7 @@
 // How the props that the player chose before the level come onto the board.
 
+#include <algorithm>
+
 #include "engine/base/random.h"
 #include "framework/core/platform/services_above.h"
 #include "match3/board/elements/element_item_controller.h"
@@ -8,7 +10,9 @@
 #include "match3/board/square_controller.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_tutorial_panel.h"
 #include "match3/play/prop_mgr.h"
+#include "match3/play/tutorial_data.h"
 
 namespace Match3Engine {
 namespace {
@@ -32,6 +36,21 @@ Ref<ElementItemController> TakeOne(std::vector<Ref<ElementItemController>>& item
     const Ref<ElementItemController> item = *taken;
     items.erase(taken);
     return item;
+}
+
+// The cells that the level's lesson is about to show: what lies there is needed for it.
+std::vector<Tovin::Vector2Int> CellsOfLesson(const TutorialData* lesson) {
+    std::vector<Tovin::Vector2Int> cells;
+    if (!lesson || !lesson->isOpenTutorialData ||
+        Match3TutorialPanel::CheckIsShowedMatchGuide(Match3EngineMgr::S->Match3LevelMgr()->CurLevel())) {
+        return cells;
+    }
+    for (const TutorialDetailData& step : lesson->dataList) {
+        for (const auto* shown : {&step.MaskItemIndex, &step.ForceSlipeHandMovePos, &step.SlipeHandMovePos})
+            for (const Engine::Vec2 cell : *shown)
+                cells.push_back({static_cast<int>(cell.y), static_cast<int>(cell.x)});
+    }
+    return cells;
 }
 
 } // namespace
@@ -64,9 +83,11 @@ void FieldBoardController::PlaceProp(BoostType prop) {
 
 std::vector<Ref<ElementItemController>> FieldBoardController::GetItemsForProps() const {
     Items items;
+    const std::vector<Tovin::Vector2Int> taught = CellsOfLesson(GetTutorialData().get());
     for (const Ref<SquareController>& square : m_SquareArray) {
         const Ref<ElementItemController> item = square->ItemController();
-        if (item && item->IsNormalItem() && item->IsNextTypeNone() && square->CanSwitch())
+        if (item && item->IsNormalItem() && item->IsNextTypeNone() && square->CanSwitch() &&
+            std::find(taught.begin(), taught.end(), square->GetCoord()) == taught.end())
             items.push_back(item);
     }
     return items;

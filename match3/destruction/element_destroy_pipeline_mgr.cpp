@@ -111,6 +111,15 @@ void ElementDestroyPipelineMgr::HandleDestroy(const DestroyItem& destroyItem) {
         top->OnClear(destroyItem);
 }
 
+bool ElementDestroyPipelineMgr::CanSkillHit(SquareController& square) {
+    const Ref<ElementController> top = square.GetPriorityMaxElement();
+    if (!top) return false;
+    const Ref<ElementItemController> item = top.As<ElementItemController>();
+    if (top->IsExplosionDestroyable()) return !item || (!item->IsDestroying() && !item->IsSelectedDontDestroy());
+    // It may still reach what a piece stands on.
+    return item && square.GetElement(ElementType::BaseBoard);
+}
+
 void ElementDestroyPipelineMgr::RemoveLinkSquare(Squares& squares) {
     RemoveLinkSquareFromType(squares, ElementSubType::Item_GoldfishBowl);
     RemoveLinkSquareFromType(squares, ElementSubType::Item_VendingMachine);

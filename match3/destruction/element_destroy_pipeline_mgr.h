@@ -35,6 +35,8 @@ public:
     static void RemoveLinkSquareFromType(Squares& squares, ElementSubType subType);
     // Every pen container among the cells marks one more of its colours as the next to go.
     static void RemovePenContainerColor(const Squares& squares);
+    // Whether a skill that is used on that cell would change anything there.
+    static bool CanSkillHit(SquareController& square);
     static bool IsUseSkill(const DestroyItem& destroyItem);
 
     void Init() override;

@@ -106,7 +106,9 @@ void Match3InputMgr::OnUpdate() {
 
     const bool isOver = level->IsLevelSuccess() || level->IsLevelFailed();
     if (isOver && m_ClickItemController) SetClickItemController(nullptr);
-    if (isOver || m_RemainMoveCount <= 0 || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
+    // A skill costs no move, and is reached for when there is none left.
+    const bool canAct = m_RemainMoveCount > 0 || Match3EngineMgr::S->SkillMgr()->IsUsingSkill();
+    if (isOver || !canAct || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) {
         m_EarlyPress = {};
         return;
     }
@@ -271,8 +273,9 @@ void Match3InputMgr::HandleDoubleClick(const Item& item) {
         return;
     }
     const Square& square = item->GetSquareController();
-    if (Clock::Time() - m_LastClickTime >= kDoubleClickSeconds || item != m_LastClickedItem ||
-        !item->IsIdle() || !square || !square->CanDoubleClick() || !square->IsItemMaxElement()) {
+    if (m_RemainMoveCount <= 0 || Clock::Time() - m_LastClickTime >= kDoubleClickSeconds ||
+        item != m_LastClickedItem || !item->IsIdle() || !square || !square->CanDoubleClick() ||
+        !square->IsItemMaxElement()) {
         return;
     }
     const bool isMove = item->IsBomb();

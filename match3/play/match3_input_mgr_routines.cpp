@@ -9,6 +9,7 @@
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_target_mgr.h"
+#include "match3/play/skill_mgr.h"
 
 namespace Match3Engine {
 
@@ -28,12 +29,14 @@ Engine::Routine Match3InputMgr::CheckLevelState() {
     co_await WaitFor(WaitWhileFall());
     Log::i("------------No item falling");
     // Whatever goes on may still bring the last target: pieces that are about to fall or to match, missiles
-    // on their way, colours that are being dealt anew.
+    // on their way, colours that are being dealt anew, a skill that the player has taken up.
+    const auto skills = Match3EngineMgr::S->SkillMgr();
     do {
+        co_await Engine::Until([skills] { return !skills->IsAtWork(); });
         co_await WaitFor(WaitWhileFallBlocked());
         co_await WaitFor(WaitWhileCollect());
         co_await WaitFor(WaitUntilStill(1));
-    } while (Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked() ||
+    } while (skills->IsAtWork() || Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked() ||
              !CombineManager::S->GetAllCombines(*level->CurFieldBoard()).empty());
     const bool isLost = !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished();
     // Moves may have been bought meanwhile.

@@ -9,6 +9,7 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/ui_mgr.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
@@ -63,6 +64,9 @@ void Match3TutorialPanel::StartTutorial() {
 
 Engine::Routine Match3TutorialPanel::CheckTutorial() {
     isTutorialing = true;
+    // The window with the level's targets is still on its way out.
+    const auto areTargetsGone = [] { return !Tovin::UIMgr::S->FindPanel(Tovin::UIID::GameStartShowPanel); };
+    if (!areTargetsGone()) co_await Engine::Until(areTargetsGone);
     if (CheckCurrentLevelIsExcutedGameGuide()) co_await Engine::Until([this] { return isGameGuideFinished; });
 
     const int level = Match3EngineMgr::S->Match3LevelMgr()->CurLevel();
@@ -165,6 +169,8 @@ void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
                      : forced.size() == 2 ? TutorialType::Swap
                                           : TutorialType::Tap;
     const Squares shown = m_TutorialType == TutorialType::Tap ? GetSquares(step.SlipeHandMovePos) : forced;
+    m_TapOnText->SetText(Tovin::TDLanguageTable::Get("LessonTapOn"));
+    m_TapOnText->Node().Parent()->SetActive(m_TutorialType == TutorialType::Tap);
     const bool hasHand = m_TutorialType != TutorialType::Tap || shown.size() == 2;
     handSkeletonGraphic->Node().SetActive(hasHand);
     if (hasHand) SetHandMoveAni(shown);

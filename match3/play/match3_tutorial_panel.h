@@ -43,6 +43,7 @@ public:
         v("headTra", headTra);
         v("handSkeletonGraphic", handSkeletonGraphic);
         v("promptText", promptText);
+        v("m_TapOnText", m_TapOnText);
     }
 
 protected:
@@ -73,6 +74,7 @@ private:
     Tovin::Ref<Tovin::SceneObject> headTra;
     Tovin::Ref<Engine::SkeletalAnimation> handSkeletonGraphic;
     Tovin::Ref<Engine::Text> promptText;
+    Tovin::Ref<Engine::Text> m_TapOnText; // on a badge, for steps that any tap ends
 
     std::unique_ptr<Engine::Material> m_TutorialBlackImgMaterial;
     int m_TutorialIndex = 0;

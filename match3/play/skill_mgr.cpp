@@ -27,29 +27,28 @@ using Tovin::Ref;
 using Tovin::UIID;
 using Tovin::UIMgr;
 
-namespace {
-
-constexpr std::array kSkillEvents{Match3EventID::OnSelectSkill, Match3EventID::OnDeselectSkill,
-                                  Match3EventID::OnSkillUsed};
-
-void Clear(const std::vector<Ref<SquareController>>& squares, DestroyReason reason, ExplosionType glow,
-           Engine::Vec3 position) {
-    Match3EffectMgr::S->SpawnFloorGlowEffectByExplosionType(glow, position);
-    Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(squares, reason, 0, -1);
-}
-
-} // namespace
+static constexpr std::array kSkillEvents{Match3EventID::OnSelectSkill, Match3EventID::OnDeselectSkill,
+                                         Match3EventID::OnSkillUsed};
+static constexpr std::array kDecisions{Match3EventID::OnAllTargetFinished, Match3EventID::OnLevelPrewin,
+                                       Match3EventID::OnLevelFailed};
 
 void SkillMgr::Init() {
     m_SkillUseDataDic.clear();
     for (const auto event : kSkillEvents)
         EventSystem::S->Register(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
+    for (const auto event : kDecisions)
+        EventSystem::S->Register(event, Engine::Bind<&SkillMgr::OnLevelDecided>(this));
 }
 
 void SkillMgr::Destroy() {
+    Disarm();
     for (const auto event : kSkillEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
+    for (const auto event : kDecisions)
+        EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::OnLevelDecided>(this));
 }
+
+// --- arming ---
 
 void SkillMgr::OnSkillSelected(BoostType type, const Ref<Tovin::SceneObject>& button) {
     Match3AudioMgr::S->PlayChoiceSkillSoundWithInterval();
@@ -60,42 +59,57 @@ void SkillMgr::OnSkillSelected(BoostType type, const Ref<Tovin::SceneObject>& bu
 
 void SkillMgr::OnSkillDeselected(BoostType) {
     Match3AudioMgr::S->PlayChoiceSkillSoundWithInterval();
+    Disarm();
+}
+
+void SkillMgr::Disarm() {
+    if (!IsUsingSkill()) return;
     m_CurSkillType = BoostType::None;
     EventSystem::S->Send(Match3EventID::OnDeselectSkill);
 }
 
+void SkillMgr::OnLevelDecided(int, Tovin::Args) { Disarm(); }
+
+// --- using ---
+
 bool SkillMgr::OnClickItem(const Ref<ElementItemController>& item) {
     const BoostType skill = m_CurSkillType;
     const Ref<SquareController> square = item->GetSquareController();
-    if (!square || (skill != BoostType::CrossClear && skill != BoostType::ExplodeArea)) return false;
+    if (!square || !IsUsingTapSkill()) return false;
 
     const Engine::Vec3 position = square->GetPosition();
-    // The level may be left while the skill is shown.
-    const auto isStillHere = [self = Ref<SkillMgr>(this)] { return bool(self); };
     if (skill == BoostType::CrossClear) {
         const Tovin::Vector2Int coord = square->GetCoord();
         ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
-        const auto clearRow = [=] {
-            if (isStillHere())
-                Clear(SquareUtil::GetRowSquare(coord.y), DestroyReason::SkillCrossClear,
-                      ExplosionType::Horizontal, position);
-        };
-        const auto clearColumn = [=] {
-            if (isStillHere())
-                Clear(SquareUtil::GetColumnSquare(coord.x), DestroyReason::SkillCrossClear,
-                      ExplosionType::Vertical, position);
-        };
-        GameShell::S->PlayEffectByBoostType(item, skill, {clearRow, clearColumn});
+        GameShell::S->PlayEffectByBoostType(
+            item, skill,
+            {HitLater(SquareUtil::GetRowSquare(coord.y), DestroyReason::SkillCrossClear,
+                      ExplosionType::Horizontal, position),
+             HitLater(SquareUtil::GetColumnSquare(coord.x), DestroyReason::SkillCrossClear,
+                      ExplosionType::Vertical, position)});
     } else {
-        const auto hit = [=] {
-            if (!isStillHere()) return;
-            ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
-            Clear({square}, DestroyReason::SkillExplodeArea, ExplosionType::Single, position);
-        };
-        GameShell::S->PlayEffectByBoostType(item, skill, {hit});
+        if (!ElementDestroyPipelineMgr::CanSkillHit(*square)) {
+            Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_SwitchFailed);
+            return false;
+        }
+        GameShell::S->PlayEffectByBoostType(
+            item, skill,
+            {HitLater({square}, DestroyReason::SkillExplodeArea, ExplosionType::Single, position)});
     }
     OnSkillUsed(skill);
     return true;
+}
+
+Tovin::Run<> SkillMgr::HitLater(Squares squares, DestroyReason reason, ExplosionType glow,
+                                Engine::Vec3 position) {
+    ++m_HitsToCome;
+    return [self = Ref<SkillMgr>(this), squares = std::move(squares), reason, glow, position] {
+        if (!self) return; // the level was left meanwhile
+        --self->m_HitsToCome;
+        if (reason == DestroyReason::SkillExplodeArea) ExplosionPipelineMgr::SetAllBombIngnoreDestroyFalse();
+        Match3EffectMgr::S->SpawnFloorGlowEffectByExplosionType(glow, position);
+        Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(squares, reason, 0, -1);
+    };
 }
 
 bool SkillMgr::OnSwitchItem() {
@@ -129,6 +143,7 @@ void SkillMgr::PlaySkillSound(BoostType type) {
 }
 
 void SkillMgr::HandleEvent(int key, Tovin::Args args) {
+    if (!UIMgr::S) return; // the game closes
     if (static_cast<Match3EventID>(key) != Match3EventID::OnSelectSkill)
         return UIMgr::S->ClosePanelAsUIID(UIID::SkillUsePanel);
     if (const auto button = args.Get<Ref<Tovin::SceneObject>>(1))

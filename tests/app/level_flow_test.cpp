@@ -166,6 +166,24 @@ TEST_F(LevelFlow, TakesPropsAlongOnlyIntoALevelThatIsPlayed) {
     EXPECT_EQ(PropMgr::S->LevelUsedPropList(), std::vector{BoostType::Item_BigBomb});
 }
 
+TEST_F(LevelFlow, TakesPropsThatAreChosenQuickly) {
+    BeAtLevel(30);
+    OpenStartPanel();
+    for (const char* prop : {"Item_BigBomb", "Item_Umbrella"})
+        Tap(Part(UIID::LevelStartPanel, std::string("Window/Props/") + prop));
+    EXPECT_EQ(PropMgr::S->SelectedPropList(),
+              (std::vector{BoostType::Item_BigBomb, BoostType::Item_Umbrella}));
+    // But what a tap brings up isn't hit by the next one.
+    TapOn(UIID::LevelStartPanel, "Window/Close");
+    const auto& play = Part(UIID::MainGamePanel, "Buttons/Play/Button");
+    Tap(play);
+    Play(0.2);
+    for (int i = 0; i < 5; ++i) Tap(play);
+    Play(1);
+    EXPECT_TRUE(Shown(UIID::LevelStartPanel));
+    EXPECT_FALSE(Match3EngineMgr::S);
+}
+
 TEST_F(LevelFlow, OffersPropsThatRanOut) {
     BeAtLevel(15);
     Props().ReduceCountFromType(BoostType::Item_HorizontalAndVertical, 99);

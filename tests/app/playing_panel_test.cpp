@@ -103,6 +103,15 @@ protected:
         Engine::Console::Unsubscribe(subscription);
         return complaints;
     }
+    static Engine::Vec2 PlaceOf(const Item& piece) {
+        return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(piece->GetPosition()));
+    }
+    static void TapAt(Engine::Vec2 place) {
+        for (const auto phase : {Engine::Touch::Phase::Began, Engine::Touch::Phase::Ended}) {
+            Engine::Input::Feed(phase, place, 0);
+            Step();
+        }
+    }
     static void Arrive() { EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished); }
 };
 
@@ -134,15 +143,15 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithWhatThePlayerClears) {
 
     // Of four lights the first brings three pieces of energy, the second the last one.
     Hit(Pieces(3, 4), DestroyReason::SkillCrossClear, true);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 4);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 4);
     for (const float expected : {0.31f, 0.325f, 0.325f}) {
         Arrive();
         EXPECT_FLOAT_EQ(Gauge(), expected);
     }
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 1);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 1);
     Play(1.5);
     // The real lights have landed as well; there are no fewer than none.
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
@@ -153,17 +162,17 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
             return item->GetElementSubType() == ElementSubType::Item_Umbrella && item->IsIdle();
         });
     };
-    Hud()->UpdateFillPercent(49);
+    Hud()->Umbrella()->UpdateFillPercent(49);
     Play(0.1);
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
-    Hud()->UpdateFillPercent(1);
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
+    Hud()->Umbrella()->UpdateFillPercent(1);
     EXPECT_EQ(Gauge(), 1);
     Play(0.1);
-    EXPECT_TRUE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_TRUE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(Gauge(), 0);
     EXPECT_EQ(umbrellas(), 0);
     Play(5);
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(umbrellas(), 1);
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
@@ -171,9 +180,9 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
     StartIn(9);
     const Node umbrella = Part("FlyingUmbrella");
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.1);
-    ASSERT_TRUE(Hud()->IsShowingPowerUmbrella());
+    ASSERT_TRUE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     LevelMgrExtend::S->GoToHome();
     Play(1);
     EXPECT_FALSE(umbrella->IsActiveSelf());
@@ -184,7 +193,7 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
     Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);
     Hit(Pieces(3, 4), DestroyReason::ManualInExplosion, true);
     EXPECT_FLOAT_EQ(Gauge(), 0.31f);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
@@ -194,7 +203,7 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
     Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
     Arrive();
     EXPECT_EQ(Gauge(), 0);
-    EXPECT_EQ(Hud()->LaunchItemLightEffectCount(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
 // --- targets ---
@@ -237,14 +246,14 @@ TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
     Hit(Pieces(1, 2), DestroyReason::ManualColorMatch, true);
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
     Tap(*Part("Settings/Button"));
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.3);
     EXPECT_EQ(ComplaintsOf([] { Enter(30); }), "");
     EXPECT_EQ(Slots(), Wanted());
     EXPECT_EQ(Moves(), moves);
     EXPECT_EQ(Gauge(), 0);
-    EXPECT_FALSE(Hud()->IsSettingBtnClick());
-    EXPECT_FALSE(Hud()->IsShowingPowerUmbrella());
+    EXPECT_FALSE(Hud()->Settings()->IsSettingBtnClick());
+    EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_FALSE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
     // And a tap arms the hammer, not the second one.
     Tap(*Part("Bottom/Boosters/ExplodeArea"));
@@ -290,6 +299,56 @@ TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
     Match3EngineMgr::S->Match3LevelMgr()->SetGameState(LevelStateID::Failed);
     scissors->Get<Engine::Button>()->onClick();
     EXPECT_EQ(armed(), BoostType::None);
+}
+
+TEST_F(PlayingPanelTest, HitsWithTheHammerAtOnce) {
+    StartIn(30);
+    Tap(*Part("Bottom/Boosters/ExplodeArea"));
+    const auto skills = Match3EngineMgr::S->SkillMgr();
+    ASSERT_EQ(skills->CurSkillType(), BoostType::ExplodeArea);
+    EXPECT_TRUE(Shown(UIID::ChooseMaskPanel));
+    TapAt(PlaceOf(Pieces(1, 1)[0]));
+    EXPECT_FALSE(skills->IsUsingSkill());
+    EXPECT_EQ(Part("Bottom/Boosters/ExplodeArea/Stock/Badge/Count")->Get<Engine::Text>()->GetText(), "2");
+    Play(0.5);
+    for (const UIID mask : {UIID::ChooseMaskPanel, UIID::SkillUsePanel})
+        EXPECT_FALSE(UIMgr::S->FindPanel(mask));
+}
+
+TEST_F(PlayingPanelTest, ClearsTheScreenWhenTheLevelIsDecided) {
+    for (const auto decision : {LevelStateID::Prewin, LevelStateID::Failed}) {
+        StartIn(30);
+        Tap(*Part("Settings/Button"));
+        Play(1);
+        ASSERT_EQ(Part("Blur")->ChildCount(), 1);
+        Match3EngineMgr::S->SkillMgr()->OnSkillSelected(BoostType::ExplodeArea, Part("Bottom/Boosters"));
+        Match3EngineMgr::S->Match3LevelMgr()->SetGameState(decision);
+        Play(0.6);
+        EXPECT_FALSE(Hud()->Settings()->IsSettingBtnClick());
+        EXPECT_FALSE(Part("Settings/Quit")->IsActive());
+        EXPECT_EQ(Part("Blur")->ChildCount(), 0);
+        EXPECT_FALSE(UIMgr::S->FindPanel(UIID::SkillUsePanel));
+        Kill();
+        Engine::Application::BeginRun();
+    }
+}
+
+TEST_F(PlayingPanelTest, KeepsTheHintBesideItsBoosterInAnyWindow) {
+    Engine::Window::OpenOffscreen({750, 1334});
+    StartIn(30);
+    const Node hammer = Part("Bottom/Boosters/ExplodeArea");
+    Tap(*hammer);
+    const auto distance = [&] {
+        const auto hint = Shown(UIID::ChooseMaskPanel)->Node().Find("Hint");
+        return hint->Position().y - hammer->Position().y;
+    };
+    Play(0.1);
+    const float before = distance();
+    Engine::Window::Close();
+    Engine::Window::OpenOffscreen({750, 1600});
+    Play(0.1);
+    EXPECT_NEAR(distance(), before, 1);
+    Engine::Window::Close();
 }
 
 // --- moves ---
@@ -446,7 +505,7 @@ TEST_F(PlayingPanelTest, AnswersTheBoardUntilTheGameHasClosed) {
     EXPECT_TRUE(shell->IsPlayingPanelOpen());
     EXPECT_TRUE(shell->TargetAnimationParent());
     Hit(Pieces(3, 2), DestroyReason::ManualColorMatch, true);
-    Hud()->UpdateFillPercent(50);
+    Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.2);
     // With lights and an umbrella on their way.
     EXPECT_EQ(ComplaintsOf([] { Close(); }), "");

@@ -59,12 +59,22 @@ def floor():
 
 
 def tile(p, layer):
-    """A picnic tile on the floor; the second layer lies on top of the first."""
-    colour = "#ff9fb4" if layer == 2 else "#ffd386"
+    """A picnic tile on the floor; the second layer lies on top of the first. A piece leaves only rim and corners of it
+    to be seen, so that is where they differ."""
+    colour = "#ffd386"
     p.rect(-62, -62, 124, 124, 22, outline(colour))
-    p.rect(-58, -58, 116, 112, 19, p.slant(lit(colour, 0.5), colour))
-    for x, y in ((-1, -1), (1, 1)):
-        p.rect(-54 if x < 0 else 2, -54 if y < 0 else 0, 52, 50, 14, "#ffffff", opacity=0.35)
+    if layer == 1:
+        p.rect(-58, -58, 116, 112, 19, p.slant(lit(colour, 0.5), colour))
+        for x, y in ((-1, -1), (1, 1)):
+            p.rect(-54 if x < 0 else 2, -54 if y < 0 else 0, 52, 50, 14, "#ffffff", opacity=0.35)
+        return
+    colour = "#ef4f7f"
+    p.rect(-62, -62, 124, 121, 22, outline(colour))
+    p.rect(-58, -58, 116, 111, 19, p.slant(lit(colour, 0.25), colour))
+    p.rect(-43, -43, 86, 81, 16, lit(colour, 0.62))
+    for x in (-47, 47):
+        for y in (-47, 42):
+            p.ellipse(x, y, 6, fill="#fff6df")
 
 
 def cloud_cover(p):

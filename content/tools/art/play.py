@@ -24,8 +24,8 @@ def hud():
     p.ellipse(85, 86, 60, fill=p.down("#fffaf0", CREAM))
     p.save()
     p = Picture("UI/Play/Target", 120, 120, (36, 36, 36, 36))
-    p.rect(0, 0, 120, 120, 30, "#e9c48c")
-    p.rect(4, 6, 112, 110, 27, "#fff3d2")
+    p.rect(0, 0, 120, 120, 30, "#93a6dc")
+    p.rect(4, 6, 112, 110, 27, "#cdd8f5")
     p.save()
     # The bar below: a shelf for boosters and the gauge of the power parasol.
     p = Picture("UI/Play/Shelf", 300, 150, (60, 60, 60, 20))
@@ -54,8 +54,13 @@ def hud():
         p.save()
     # Glows inwards from the screen's edges.
     p = Picture("UI/Play/Alarm", 260, 260, (120, 120, 120, 120))
-    for i in range(24):
-        p.rect(i * 5, i * 5, 260 - i * 10, 260 - i * 10, 30 + i, stroke="#ff3a3a", width=6, opacity=round(0.55 * (1 - i / 24) ** 3, 3))
+    # Layers that all begin outside of the picture and each reach further in, so that no edge meets another.
+    strength, depth, layers, wide = 0.62, 112, 40, 300
+    seen = [strength * (1 - i / layers) ** 2.2 for i in range(layers + 1)]
+    for i in range(layers):
+        inset = depth * (i + 1) / layers
+        p.rect(inset - wide / 2, inset - wide / 2, 260 + wide - 2 * inset, 260 + wide - 2 * inset, 24 + inset + wide / 2,
+               stroke="#ff3a3a", width=wide, opacity=round(1 - (1 - seen[i]) / (1 - seen[i + 1]), 4))
     p.save()
 
 

@@ -19,7 +19,6 @@
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_target_mgr.h"
-#include "match3/play/skill_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -36,27 +35,21 @@ static bool IsLevelPlaying() {
     return level && level->IsLevelPlaying();
 }
 
-static bool IsUsingSkill() { return Match3EngineMgr::S && Match3EngineMgr::S->SkillMgr()->IsUsingSkill(); }
-
 // --- life ---
 
 void UIPropsItems::OnEnabled() {
-    m_MainBtn->onClick.Add(Bind<&UIPropsItems::OnMainBtnClick>(this));
+    m_MainBtn->onClick.Add(Bind<&UIPropsItems::OnSelectSkill>(this));
     EventSystem::S->Register(EventID::OnBoostUIRefresh, Bind<&UIPropsItems::OnBoostRefresh>(this));
     EventSystem::S->Register(Match3EventID::OnSkillUsed, Bind<&UIPropsItems::OnSkillUsed>(this));
     EventSystem::S->Register(Match3EventID::OnTouchEmptyPlace, Bind<&UIPropsItems::OnTouchEmptyPlace>(this));
-    EventSystem::S->Register(Match3EventID::OnLevelPrewin, Bind<&UIPropsItems::OnHandleEvent>(this));
-    EventSystem::S->Register(Match3EventID::OnLevelFailed, Bind<&UIPropsItems::OnHandleEvent>(this));
 }
 
 void UIPropsItems::OnDisabled() {
-    if (m_MainBtn) m_MainBtn->onClick.Remove(Bind<&UIPropsItems::OnMainBtnClick>(this));
+    if (m_MainBtn) m_MainBtn->onClick.Remove(Bind<&UIPropsItems::OnSelectSkill>(this));
     EventSystem::S->UnRegister(EventID::OnBoostUIRefresh, Bind<&UIPropsItems::OnBoostRefresh>(this));
     EventSystem::S->UnRegister(Match3EventID::OnSkillUsed, Bind<&UIPropsItems::OnSkillUsed>(this));
     EventSystem::S->UnRegister(Match3EventID::OnTouchEmptyPlace,
                                Bind<&UIPropsItems::OnTouchEmptyPlace>(this));
-    EventSystem::S->UnRegister(Match3EventID::OnLevelPrewin, Bind<&UIPropsItems::OnHandleEvent>(this));
-    EventSystem::S->UnRegister(Match3EventID::OnLevelFailed, Bind<&UIPropsItems::OnHandleEvent>(this));
 }
 
 // --- what it shows ---
@@ -111,32 +104,31 @@ bool UIPropsItems::IsTutorialUseSkill() {
                        [](int guide) { return GameServices::IsGuiding(guide); });
 }
 
-void UIPropsItems::OnSelectSkill(bool isForceUse) {
+// Not once the level is decided. After the last move it is still time.
+static bool IsTimeForSkills() {
+    return Match3EngineMgr::S && !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished() &&
+           (IsLevelPlaying() || UIPropsItems::IsTutorialUseSkill());
+}
+
+void UIPropsItems::OnSelectSkill() {
     const bool isSkill = BoostMgr::IsSkill(type);
     if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId())) return;
-    if (IsUsingSkill()) return;
-    if (!isForceUse && isSkill) {
-        if (!Match3EngineMgr::S || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished()) return;
-        if (!IsLevelPlaying() && !IsTutorialUseSkill()) return;
-    }
+    if (BoostMgr::S->CurSelectedBoostType() != BoostType::None || (isSkill && !IsTimeForSkills())) return;
     if (!BoostMgr::S->CheckCanSelect(type)) return;
 
-    m_IsSelect = !m_IsSelect;
     const Tovin::Ref<Tovin::SceneObject> icon = &m_PropsItemImg->Node();
-    BoostMgr::S->SetChooseBoost(type, m_IsSelect, icon);
-    if (isSkill && LevelMgrExtend::S->IsPlayingMatch3()) {
-        if (IsLevelPlaying()) UIMgrExtend::S->OpenChooseMaskPanel({}, icon, m_IsSelect);
+    BoostMgr::S->SetChooseBoost(type, !BoostMgr::S->IsChosen(type), icon);
+    if (isSkill) {
+        if (IsLevelPlaying()) UIMgrExtend::S->OpenChooseMaskPanel({}, icon, true);
         return;
     }
-    ShowBackground(m_IsSelect ? "LevelStartPanel_PropBG2" : "LevelStartPanel_PropBG1");
-    m_PropsNumberText->Node().Parent()->SetActive(!m_IsSelect);
+    const bool isChosen = BoostMgr::S->IsChosen(type);
+    ShowBackground(isChosen ? "LevelStartPanel_PropBG2" : "LevelStartPanel_PropBG1");
+    m_PropsNumberText->Node().Parent()->SetActive(!isChosen);
 }
 
 void UIPropsItems::Close() {
-    if (!m_IsSelect) return;
-    m_IsSelect = false;
-    BoostMgr::S->SetChooseBoost(type, false);
-    UIMgrExtend::S->OpenChooseMaskPanel({}, {}, false);
+    if (BoostMgr::S->IsChosen(type)) BoostMgr::S->SetChooseBoost(type, false);
 }
 
 // --- what happens in the level ---
@@ -144,10 +136,8 @@ void UIPropsItems::Close() {
 void UIPropsItems::OnBoostRefresh(int, Tovin::Args) { Refresh(); }
 
 void UIPropsItems::OnSkillUsed(int, Tovin::Args args) {
-    if (args.Count() > 0 && args.Get<BoostType>(0) == type) {
+    if (args.Count() > 0 && args.Get<BoostType>(0) == type)
         GameDataMgr::S->GetPropsDbData().ReduceCountFromType(type, 1);
-        Close();
-    }
     Refresh();
 }
 
@@ -155,10 +145,6 @@ void UIPropsItems::OnTouchEmptyPlace(int, Tovin::Args args) {
     const Engine::Vec2 touch(args.Get<Engine::Vec3>(0));
     if (!Match3Engine::Match3Utils::ScreenPositionIsInsideTheImage(*Node().Rect(), touch) && IsLevelPlaying())
         Close();
-}
-
-void UIPropsItems::OnHandleEvent(int, Tovin::Args) {
-    if (m_IsSelect) OnSelectSkill(true);
 }
 
 } // namespace Corvanta::Game

@@ -13,7 +13,8 @@
 namespace Corvanta::Game {
 
 // A booster on the level's screen. A tap arms its skill, which is used by the next tap or swap on the board;
-// a tap beside everything puts it away again. One that the player has none of is offered for sale.
+// a tap beside everything puts it away again. One that the player has none of is offered for sale. Whether it
+// is armed only BoostMgr knows.
 class UIPropsItems final : public Engine::Component {
 public:
     using BoostType = Match3Engine::BoostType;
@@ -23,8 +24,8 @@ public:
     void UpdateMyUIOutSide(BoostType type, bool isPlaying);
     // Also shows whether the current level is high enough for it.
     bool IsUnlock(bool isPlaying);
-    // Arms or puts away. Forced, it doesn't ask whether the level is being played.
-    void OnSelectSkill(bool isForceUse);
+    // Arms it, unless this isn't the time.
+    void OnSelectSkill();
     // Puts it away if it is armed.
     void Close();
 
@@ -47,11 +48,9 @@ protected:
     void OnDisabled() override;
 
 private:
-    void OnMainBtnClick() { OnSelectSkill(false); }
     void OnBoostRefresh(int key, Tovin::Args args);
     void OnSkillUsed(int key, Tovin::Args args);
     void OnTouchEmptyPlace(int key, Tovin::Args args);
-    void OnHandleEvent(int key, Tovin::Args args);
     void Refresh();
     void ShowIcon();
     void ShowBackground(const char* name);
@@ -66,7 +65,6 @@ private:
     std::vector<Tovin::Ref<Tovin::SceneObject>>
         UnlockNeedHiddleObjList; // only to be seen once it is unlocked
 
-    bool m_IsSelect = false;
     bool m_IsInit = false;
     Tovin::TDBoostItemsTable::RowPtr m_BoostItems;
 };

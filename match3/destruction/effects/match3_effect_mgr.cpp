@@ -30,20 +30,7 @@ namespace Match3Engine {
 
 namespace {
 
-constexpr double kForever = std::numeric_limits<double>::infinity();
 constexpr float kExplosionRecycleTime = 5;
-
-// Idle instances hang under the root of their pool, which has their name.
-bool IsBackInPool(const SceneObject& effect) {
-    const Ref<SceneObject> parent = effect.Parent();
-    return parent && parent->Name() == effect.Name();
-}
-
-void Recycle(const Ref<SceneObject>& effect) {
-    if (!effect || IsBackInPool(*effect)) return;
-    Tweens::KillAll(effect);
-    GameObjectPoolMgr::S->Recycle(effect);
-}
 
 bool IsSideBySide(int angle) { return angle == 0 || angle == 180; }
 
@@ -64,63 +51,30 @@ void Match3EffectMgr::LoadObjects() {
 
 void Match3EffectMgr::Destroy() {
     UnSpawnExitArrowObj();
-    for (const Shown& shown : std::exchange(m_Shown, {})) Recycle(shown.effect);
+    m_Pool.RecycleAll();
 }
 
 void Match3EffectMgr::UnSpawnExitArrowObj() {
     while (!m_ExitArrowCatchObjList.empty()) {
-        Recycle(m_ExitArrowCatchObjList.back());
+        EffectPool::Recycle(m_ExitArrowCatchObjList.back());
         m_ExitArrowCatchObjList.pop_back();
-    }
-}
-
-Ref<SceneObject> Match3EffectMgr::Take(std::string_view poolName) {
-    if (poolName.empty()) return {};
-    const Ref<SceneObject> effect = GameObjectPoolMgr::S->Allocate(poolName);
-    if (effect) RecycleLater(effect, std::numeric_limits<float>::infinity());
-    return effect;
-}
-
-void Match3EffectMgr::RecycleLater(const Ref<SceneObject>& effect, float seconds) {
-    const double until = Clock::UnscaledTime() + seconds;
-    const auto known = std::find_if(m_Shown.rbegin(), m_Shown.rend(),
-                                    [&](const Shown& shown) { return shown.effect == effect; });
-    if (known != m_Shown.rend()) known->until = until;
-    else m_Shown.push_back({effect, until});
-    // Not on the level's scene, which may go before the effect does.
-    if (!m_Recycling.IsRunning()) m_Recycling = GameObjectPoolMgr::S->StartRoutine(RecycleDue());
-}
-
-void Match3EffectMgr::RecycleUnder(const Ref<SceneObject>& object) {
-    for (const Shown& shown : m_Shown)
-        if (shown.effect && shown.effect->Parent() == object) Recycle(shown.effect);
-}
-
-Engine::Routine Match3EffectMgr::RecycleDue() {
-    while (!m_Shown.empty()) {
-        co_await Engine::NextFrame();
-        const double now = Clock::UnscaledTime();
-        std::erase_if(m_Shown, [&](const Shown& shown) {
-            if (shown.until <= now) Recycle(shown.effect);
-            return shown.until <= now || !shown.effect || IsBackInPool(*shown.effect);
-        });
     }
 }
 
 // --- spawning ---
 
 Ref<SceneObject> Match3EffectMgr::SpawnAEffect(std::string_view poolName, Vec3 position, float destroyTime) {
-    const Ref<SceneObject> effect = Take(poolName);
+    const Ref<SceneObject> effect = m_Pool.Take(poolName);
     if (!effect) return {};
     // Before it wakes under its new parent, so that nothing is thrown out at the old place.
     effect->SetPosition(position);
     effect->SetParent(m_EffectRoot);
-    RecycleLater(effect, destroyTime);
+    m_Pool.RecycleLater(effect, destroyTime);
     return effect;
 }
 
 Ref<SceneObject> Match3EffectMgr::SpawnUnder(const Ref<SceneObject>& parent, std::string_view poolName) {
-    const Ref<SceneObject> effect = Take(poolName);
+    const Ref<SceneObject> effect = m_Pool.Take(poolName);
     if (!effect) return {};
     effect->SetLocalPosition({0, 0, 0});
     effect->SetLocalScale(1);
@@ -129,7 +83,7 @@ Ref<SceneObject> Match3EffectMgr::SpawnUnder(const Ref<SceneObject>& parent, std
 }
 
 Ref<SceneObject> Match3EffectMgr::SpawnOnCanvas(std::string_view poolName, Vec3 position) {
-    const Ref<SceneObject> effect = Take(poolName);
+    const Ref<SceneObject> effect = m_Pool.Take(poolName);
     if (!effect) return {};
     // Asleep until it is in place.
     effect->SetActive(false);
@@ -345,7 +299,7 @@ Ref<SceneObject> Match3EffectMgr::SpawnExchangeItemEffect(const Ref<SceneObject>
 
 Ref<SceneObject> Match3EffectMgr::SpawnUmbrellaCollectEffect(Vec3 position) {
     const Ref<SceneObject> effect = SpawnOnCanvas("UmbrellaCollectionEffect2", position);
-    if (effect) RecycleLater(effect, 1.5f);
+    if (effect) m_Pool.RecycleLater(effect, 1.5f);
     return effect;
 }
 

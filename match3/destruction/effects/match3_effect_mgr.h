@@ -7,6 +7,7 @@
 #include "engine/scene/routine.h"
 #include "framework/core/actors/singleton.h"
 #include "match3/board/i_match3_mgr.h"
+#include "match3/destruction/effects/effect_pool.h"
 #include "match3/types.h"
 
 namespace Match3Engine {
@@ -37,9 +38,9 @@ public:
                                                           Vec3 position, float recycleTime);
 
     // For those that are the caller's. Sooner if the level ends.
-    void RecycleLater(const Ref<SceneObject>& effect, float seconds);
+    void RecycleLater(const Ref<SceneObject>& effect, float seconds) { m_Pool.RecycleLater(effect, seconds); }
     // Those that hang on an object which is about to serve something else.
-    void RecycleUnder(const Ref<SceneObject>& object);
+    void RecycleUnder(const Ref<SceneObject>& object) { m_Pool.RecycleUnder(object); }
 
     // --- explosions and cleared pieces ---
 
@@ -95,26 +96,16 @@ public:
 private:
     using Names = std::span<const std::string>;
 
-    // Ready to be placed, and still asleep.
-    Ref<SceneObject> Take(std::string_view poolName);
     Ref<SceneObject> SpawnUnder(const Ref<SceneObject>& parent, std::string_view poolName);
     Ref<SceneObject> SpawnOnCanvas(std::string_view poolName, Vec3 position);
     Ref<SceneObject> SpawnDestroyOrPressEffect(int layerCount, Vec3 position, float recycleTime, Names names);
     // One after the other; all go back together.
     Engine::Routine PlayExplosionEffectIE(Names poolNames, Vec3 position, float intervalWaitTime);
-    Engine::Routine RecycleDue();
 
+    EffectPool m_Pool;
     Ref<SceneObject> m_EffectRoot;
     std::vector<Ref<SceneObject>> m_MonkeyMissileExplodeLauncherEffectObjList;
     std::vector<Ref<SceneObject>> m_ExitArrowCatchObjList;
-
-    // Everything that was taken from a pool and may not be back.
-    struct Shown {
-        Ref<SceneObject> effect;
-        double until; // in real time; endless for those that their owners recycle
-    };
-    std::vector<Shown> m_Shown;
-    Engine::RoutineHandle m_Recycling;
 };
 
 } // namespace Match3Engine

@@ -33,6 +33,18 @@ TEST(TextLayout, BreaksBetweenWordsAndOnlyTooLongOnesInside) {
     }
 }
 
+TEST(TextLayout, LeavesNoWordAloneInTheLastLine) {
+    TextStyle style{.font = "DejaVuSans-Bold", .size = 20};
+    const float width = TextLayout::PreferredSize("mm mm mm mm mm", style).x;
+    for (const auto& [align, letters] :
+         {std::pair{AlignX::Center, std::vector{6, 6}}, {AlignX::Left, std::vector{10, 2}}}) {
+        style.alignX = align;
+        TextLayout layout;
+        layout.Set("mm mm mm mm mm mm", style, {width, 100});
+        EXPECT_EQ(LettersByLine(layout), letters);
+    }
+}
+
 TEST(TextLayout, ShrinksUntilItFitsButNotBelowItsLeastSize) {
     TextStyle style{.font = "DejaVuSans-Bold", .size = 60, .isBestFit = true, .minSize = 12};
     TextLayout layout;

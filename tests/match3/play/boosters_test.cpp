@@ -32,6 +32,62 @@ TEST_F(SkillTest, HammerHitsTheTappedPiece) {
     EXPECT_EQ(Hand()->CurMoveCount(), 0);
 }
 
+TEST_F(SkillTest, HammerIsNotSpentWhereItHitsNothing) {
+    Play({"1U13", "D121", "13t2", "2131"},
+         R"("targets": {"blue": 1}, "legend": {"U": "umbrella", "D": "drink", "t": "umbrella tile"})");
+    EXPECT_TRUE(Settle());
+    Listen({OnSkillUsed, OnElementDestroyed});
+    Skills()->OnSkillSelected(BoostType::ExplodeArea, nullptr);
+    for (const Cell spared : {Cell{1, 0}, Cell{0, 1}}) {
+        Tap(spared);
+        EXPECT_EQ(Skills()->CurSkillType(), BoostType::ExplodeArea);
+    }
+    EXPECT_TRUE(heard.empty());
+    // What the umbrella stands on breaks all the same.
+    Tap({2, 2});
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(CountHeard(OnSkillUsed), 1);
+    EXPECT_EQ(CountHeard(OnElementDestroyed), 1);
+}
+
+TEST_F(SkillTest, CanBeUsedAfterTheLastMove) {
+    Play({"1213", "3121", "1312", "2131"}, R"("moves": 1, "targets": {"yellow": 1})");
+    EXPECT_TRUE(Settle());
+    Hand()->CountMove();
+    ASSERT_EQ(Hand()->LeftMoveCount(), 0);
+    StepSeconds(4);
+    // The verdict waits for who has it in hand, and for its blow.
+    Skills()->OnSkillSelected(BoostType::ExplodeArea, nullptr);
+    StepSeconds(20);
+    ASSERT_TRUE(Level()->IsLevelPlaying());
+    Tap({1, 0});
+    EXPECT_TRUE(PlayUntil(LevelStateID::Prewin) || Targets()->IsAllTargetFinished());
+    EXPECT_FALSE(Level()->IsLevelFailed());
+}
+
+TEST_F(SkillTest, LevelIsLostOnceItIsPutAway) {
+    Play({"1213", "3121", "1312", "2131"}, R"("moves": 1, "targets": {"blue": 1})");
+    EXPECT_TRUE(Settle());
+    Hand()->CountMove();
+    Skills()->OnSkillSelected(BoostType::FreeMove, nullptr);
+    StepSeconds(20);
+    ASSERT_TRUE(Level()->IsLevelPlaying());
+    Skills()->OnSkillDeselected(BoostType::FreeMove);
+    EXPECT_TRUE(PlayUntil(LevelStateID::Failed));
+}
+
+TEST_F(SkillTest, IsPutAwayWhenTheLevelIsDecided) {
+    Listen({OnDeselectSkill});
+    for (const auto decision : {LevelStateID::Failed, LevelStateID::Prewin}) {
+        PlayWith(BoostType::CrossClear);
+        heard.clear();
+        Level()->SetGameState(decision);
+        EXPECT_FALSE(Skills()->IsUsingSkill());
+        EXPECT_EQ(heard.size(), 1u);
+        Leave();
+    }
+}
+
 TEST_F(SkillTest, ScissorsCutRowAndColumn) {
     PlayWith(BoostType::CrossClear);
     Listen({OnElementDestroyed});
@@ -58,6 +114,7 @@ TEST_F(SkillTest, AnotherTakesTheArmedOnesPlace) {
             event, [&](int key, Tovin::Args args) { told.emplace_back(key, args.Get<BoostType>(0)); });
     }
     Skills()->OnSkillSelected(BoostType::ExplodeArea, nullptr);
+    Skills()->OnSkillUsed(BoostType::ExplodeArea); // else the level's end puts it away
     EXPECT_EQ(told, (std::vector<std::pair<int, BoostType>>{{int(OnDeselectSkill), BoostType::CrossClear},
                                                             {int(OnSelectSkill), BoostType::ExplodeArea}}));
 }
@@ -112,6 +169,15 @@ TEST_F(PropTest, AreOnlyPaidForOnce) {
     PropMgr::S->SpendLevelUsedProp();
     PropMgr::S->SpendLevelUsedProp();
     EXPECT_EQ(shell->spent, (std::vector<BoostType>{BoostType::Item_Umbrella, BoostType::Item_BigBomb}));
+}
+
+TEST_F(PropTest, LeaveWhatALessonNeeds) {
+    PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
+    Play({"1213", "3121", "1312"}, R"("tutorial": {"isOpenTutorialData": true, "dataList": [{
+        "MaskItemIndex": [[0, 0], [0, 1], [0, 2], [0, 3], [1, 0], [1, 1], [1, 2], [1, 3], [2, 0]],
+        "ForceSlipeHandMovePos": [[2, 1], [2, 2]]}]})");
+    StepSeconds(1);
+    EXPECT_EQ(Pieces(), (std::vector<std::string>{"1213", "3121", "131B"}));
 }
 
 TEST_F(PropTest, CostNothingInALevelThatWasLeftBeforeItsFirstMove) {

@@ -1,10 +1,12 @@
+#include "game/ui/playing/power_umbrella.h"
+
+#include "engine/input/input.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
-#include "game/ui/playing/playing_panel.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/global_state_mgr.h"
@@ -19,15 +21,11 @@
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/destruction/umbrella_launcher.h"
 #include "match3/play/difficulty_adjust_mgr.h"
-#include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/play_mode.h"
 
-// The power umbrella: what the player clears sends lights to its gauge, and a full gauge puts an umbrella on
-// the board. And the effects around the move counter.
 namespace Corvanta::Game {
 
-using Engine::NextFrame;
 using Engine::Seconds;
 using Match3Engine::BoostType;
 using Match3Engine::DestroyReason;
@@ -37,6 +35,7 @@ using Match3Engine::Match3AudioMgr;
 using Match3Engine::Match3EffectMgr;
 using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3EventID;
+using Tovin::Bind;
 using Tovin::EventSystem;
 using Tovin::Ref;
 using Tovin::SceneObject;
@@ -46,13 +45,65 @@ static constexpr float m_MaxCount = 50, fillMax = 1;
 static constexpr float m_FillPercentStartValue = 0.25f;
 static constexpr float m_UmbrellaCollectEffectShowTime = 1.5f;
 
-// --- the gauge ---
+static const Engine::RegisterComponent<PowerUmbrella> registeredPowerUmbrella;
 
-bool PlayingPanel::IsUnlock(BoostType type) {
-    return GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId());
+// --- opening and closing ---
+
+void PowerUmbrella::OnUIInit() { m_Effect_TrailInitPosition = m_Effect_Trail->LocalPosition(); }
+
+void PowerUmbrella::OnOpen() {
+    RegisterEvent(Match3EventID::OnElementDestroyed, Bind<&PowerUmbrella::OnElementDestroyed>(this));
+    RegisterEvent(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished,
+                  Bind<&PowerUmbrella::OnItemEffectMoveToPowerUmbrellaFinished>(this));
+    RegisterEvent(Match3EventID::OnLaunchUmbrellaEnd, Bind<&PowerUmbrella::OnLaunchUmbrellaEnd>(this));
+    RegisterEvent(Tovin::EngineEventID::OnApplicationQuit, Bind<&PowerUmbrella::OnApplicationQuit>(this));
 }
 
-void PlayingPanel::CheckPowerUmbrellaIsUnlock() {
+void PowerUmbrella::OnParamUpdate() {
+    StopAllRoutines();
+    ResetFill();
+    m_IsShowingPowerUmbrella = m_IsShowUmbrellaCollectEffect = false;
+    m_NeedCollectPowerCount = m_LaunchItemLightEffectCount = 0;
+    InitEffectTrail();
+    m_UmbrellaIcon->SetActive(true);
+    m_UmbrellaStartEffect->SetActive(false);
+    m_UmbrellaCollectEffect->SetActive(false);
+    CheckPowerUmbrellaIsUnlock();
+}
+
+// Else an umbrella that was about to start would fly over the home screen.
+void PowerUmbrella::OnClose() {
+    StopAllRoutines();
+    m_Effect_Trail->SetActive(false);
+}
+
+// What the board still tells while it is taken down is nobody's business.
+void PowerUmbrella::OnApplicationQuit(int, Tovin::Args) { UnRegisterAllEvent(); }
+
+void PowerUmbrella::OnSortingLayerUpdate() {
+    for (const auto& particles : particleSystemArr) ShowAbovePanel(&particles->Node());
+}
+
+void PowerUmbrella::ShowAbovePanel(const Object& particles) {
+    GameplayMgr::SetParticalSortOrder(particles, parentPage().As<Tovin::AbstractPanel>());
+}
+
+void PowerUmbrella::OnFrame() {
+    // The closed panel stands by for the next level, and there may still be a board behind the home screen.
+    if (!hasOpen()) return;
+    TryReleaseUmbrella();
+    constexpr float kMuchEnergy = 45;
+    if (Engine::Input::KeyWentDown(Engine::KeyOf('M'))) UpdateFillPercent(kMuchEnergy);
+}
+
+// --- the gauge ---
+
+bool PowerUmbrella::IsUnlock() {
+    return GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(BoostType::PowerUmbrellaInGame,
+                                                               LevelMgrExtend::S->GetLevelId());
+}
+
+void PowerUmbrella::CheckPowerUmbrellaIsUnlock() {
     int unlockLevel = 0;
     const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
         BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetLevelId(), unlockLevel);
@@ -61,39 +112,26 @@ void PlayingPanel::CheckPowerUmbrellaIsUnlock() {
     m_propsMaskPanel->Init(unlockLevel);
 }
 
-void PlayingPanel::ResetUmbrella() {
-    ResetFill();
-    m_IsShowingPowerUmbrella = m_IsShowUmbrellaCollectEffect = false;
-    m_NeedCollectPowerCount = m_LaunchItemLightEffectCount = 0;
-    InitEffectTrail();
-    m_UmbrellaIcon->SetActive(true);
-    m_UmbrellaStartEffect->SetActive(false);
-    m_UmbrellaCollectEffect->SetActive(false);
-    m_InsufficientStepsEffectObj->SetActive(false);
-    StopMoveCountUp();
-    CheckPowerUmbrellaIsUnlock();
-}
-
-void PlayingPanel::ResetFill() {
+void PowerUmbrella::ResetFill() {
     m_TransUmbrellaAnime->SetActive(false);
-    fillPercent = m_NowCount = 0;
+    m_NowCount = 0;
     m_ImgFill->SetFillAmount(0);
     m_CanUseSpecialSkill = false;
 }
 
-float PlayingPanel::GetMaxCount() {
+float PowerUmbrella::GetMaxCount() {
     const float reduced =
         Match3EngineMgr::S ? Match3EngineMgr::S->DifficultyAdujstMgr()->GetUmbrellaPowerReduceValue() : 0;
     return m_MaxCount - reduced;
 }
 
-void PlayingPanel::UpdateFillPercent(float amount) {
-    if (!IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+void PowerUmbrella::UpdateFillPercent(float amount) {
+    if (!IsUnlock()) return;
     m_NowCount += amount;
     // A level may ask for less than nothing.
     const float most = GetMaxCount();
     const float ratio = most > 0 ? std::min(m_NowCount / most, fillMax) : fillMax;
-    fillPercent = m_FillPercentStartValue + ratio * (1 - m_FillPercentStartValue);
+    const float fillPercent = m_FillPercentStartValue + ratio * (1 - m_FillPercentStartValue);
     m_CanUseSpecialSkill = fillPercent >= fillMax;
     if (m_CanUseSpecialSkill) {
         m_TransUmbrellaAnime->SetActive(true);
@@ -104,7 +142,7 @@ void PlayingPanel::UpdateFillPercent(float amount) {
 
 // --- energy ---
 
-bool PlayingPanel::IsUmbrellaCanCollectPower(DestroyReason reason) {
+bool PowerUmbrella::IsUmbrellaCanCollectPower(DestroyReason reason) {
     switch (reason) {
         case DestroyReason::ManualColorMatch:
         case DestroyReason::ManualBonusCombine:
@@ -118,16 +156,16 @@ bool PlayingPanel::IsUmbrellaCanCollectPower(DestroyReason reason) {
     }
 }
 
-void PlayingPanel::OnElementDestroyed(int, Tovin::Args args) {
+void PowerUmbrella::OnElementDestroyed(int, Tovin::Args args) {
     const auto level = LevelMgrExtend::S->GetLevelmanager();
     if (args.Count() < 5 || !level || !level->IsLevelPlaying()) return;
     const auto& hit = *args.Get<const Match3Engine::DestroyItem*>(4);
-    if (!IsUmbrellaCanCollectPower(hit.reason) || !IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+    if (!IsUmbrellaCanCollectPower(hit.reason) || !IsUnlock()) return;
     ++m_NeedCollectPowerCount;
     if (hit.shouldSpawnItemLightEffect) LaunchItemLight(args.Get<int>(1), args.Get<Ref<SceneObject>>(2));
 }
 
-void PlayingPanel::LaunchItemLight(int color, const Object& view) {
+void PowerUmbrella::LaunchItemLight(int color, const Object& view) {
     if (Match3Engine::IsPlayingInstantly()) {
         EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished);
         return;
@@ -136,16 +174,16 @@ void PlayingPanel::LaunchItemLight(int color, const Object& view) {
     const auto flight = light ? light->Get<Match3Engine::MoveToPowerUmbrella>() : nullptr;
     if (!flight) return;
     ++m_LaunchItemLightEffectCount;
-    GameplayMgr::SetParticalSortOrder(light, this);
+    ShowAbovePanel(light);
     const SceneObject& canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas()->Node();
     flight->MoveToPowerUmbrellaPosition(
         Engine::Vec3(Match3Engine::Match3Utils::World2UIPos(view->Position()), 0),
-        canvas.ToLocal(m_BtnSpecial->Node().Position()));
+        canvas.ToLocal(Node().Position()));
 }
 
-void PlayingPanel::OnItemEffectMoveToPowerUmbrellaFinished(int, Tovin::Args) {
+void PowerUmbrella::OnItemEffectMoveToPowerUmbrellaFinished(int, Tovin::Args) {
     constexpr int kShare = 3; // of the energy, as long as other lights follow
-    if (!IsUnlock(BoostType::PowerUmbrellaInGame)) return;
+    if (!IsUnlock()) return;
     Match3AudioMgr::S->PlayGatherUmbrellaPowerSoundWithInterval();
     const bool isShared = m_LaunchItemLightEffectCount >= 2 && m_NeedCollectPowerCount >= kShare;
     const int energy = isShared ? kShare : m_NeedCollectPowerCount;
@@ -156,10 +194,10 @@ void PlayingPanel::OnItemEffectMoveToPowerUmbrellaFinished(int, Tovin::Args) {
     StartRoutine(ShowUmbrellaCollectEffect());
 }
 
-Engine::Routine PlayingPanel::ShowUmbrellaCollectEffect() {
+Engine::Routine PowerUmbrella::ShowUmbrellaCollectEffect() {
     if (Match3Engine::IsPlayingInstantly()) co_return;
-    const auto effect = Match3EffectMgr::S->SpawnUmbrellaCollectEffect(m_BtnSpecial->Node().Position());
-    if (effect) GameplayMgr::SetParticalSortOrder(effect, this);
+    const auto effect = Match3EffectMgr::S->SpawnUmbrellaCollectEffect(Node().Position());
+    if (effect) ShowAbovePanel(effect);
     if (m_IsShowUmbrellaCollectEffect) co_return;
     m_IsShowUmbrellaCollectEffect = true;
     m_UmbrellaCollectEffect->SetActive(true);
@@ -170,7 +208,7 @@ Engine::Routine PlayingPanel::ShowUmbrellaCollectEffect() {
 
 // --- the umbrella starts ---
 
-void PlayingPanel::TryReleaseUmbrella() {
+void PowerUmbrella::TryReleaseUmbrella() {
     const Ref<Match3EngineMgr> level = Match3EngineMgr::S;
     if (!m_CanUseSpecialSkill || m_IsShowingPowerUmbrella || !level ||
         !level->Match3LevelMgr()->CurFieldBoard() || level->GlobalStateMgr()->IsFallBlocked()) {
@@ -188,7 +226,7 @@ void PlayingPanel::TryReleaseUmbrella() {
     StartRoutine(ShowUmbrellaStartEffect(item));
 }
 
-PlayingPanel::ItemRef PlayingPanel::GetUmbrellaTargetItem() {
+PowerUmbrella::ItemRef PowerUmbrella::GetUmbrellaTargetItem() {
     const auto difficulty = Match3EngineMgr::S->DifficultyAdujstMgr();
     if (difficulty->ShouldTriggerDoubleUmbrella()) {
         if (const ItemRef item = GetItemBesideUmbrella()) {
@@ -199,7 +237,7 @@ PlayingPanel::ItemRef PlayingPanel::GetUmbrellaTargetItem() {
     return GetRandomItem();
 }
 
-PlayingPanel::ItemRef PlayingPanel::GetItemBesideUmbrella() {
+PowerUmbrella::ItemRef PowerUmbrella::GetItemBesideUmbrella() {
     using Match3Engine::ElementType;
     for (const auto& square : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
         const ItemRef& umbrella = square->ItemController();
@@ -215,13 +253,13 @@ PlayingPanel::ItemRef PlayingPanel::GetItemBesideUmbrella() {
     return {};
 }
 
-PlayingPanel::ItemRef PlayingPanel::GetRandomItem() {
+PowerUmbrella::ItemRef PowerUmbrella::GetRandomItem() {
     const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
     const auto items = board->GetRandomNormalItemsNotParasitism(1);
     return items.empty() ? ItemRef() : items.front();
 }
 
-Engine::Routine PlayingPanel::ShowUmbrellaStartEffect(ItemRef item) {
+Engine::Routine PowerUmbrella::ShowUmbrellaStartEffect(ItemRef item) {
     const auto launcher = m_Effect_Trail->Get<Match3Engine::UmbrellaLauncher>();
     if (Match3Engine::IsPlayingInstantly()) {
         if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
@@ -231,7 +269,7 @@ Engine::Routine PlayingPanel::ShowUmbrellaStartEffect(ItemRef item) {
     m_UmbrellaIcon->SetActive(false);
     m_UmbrellaStartEffect->SetActive(true);
     co_await Seconds(0.7);
-    m_Effect_Trail->SetPosition(m_BtnSpecial->Node().Position());
+    m_Effect_Trail->SetPosition(Node().Position());
     m_Effect_Trail->SetActive(true);
     if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
     co_await Seconds(0.93);
@@ -241,56 +279,16 @@ Engine::Routine PlayingPanel::ShowUmbrellaStartEffect(ItemRef item) {
     m_IsShowingPowerUmbrella = false;
 }
 
-void PlayingPanel::OnLaunchUmbrellaEnd(int, Tovin::Args) { StartRoutine(WatiForSecInitEffect()); }
+void PowerUmbrella::OnLaunchUmbrellaEnd(int, Tovin::Args) { StartRoutine(WatiForSecInitEffect()); }
 
-Engine::Routine PlayingPanel::WatiForSecInitEffect() {
+Engine::Routine PowerUmbrella::WatiForSecInitEffect() {
     co_await Seconds(0.5);
     InitEffectTrail();
 }
 
-void PlayingPanel::InitEffectTrail() {
+void PowerUmbrella::InitEffectTrail() {
     m_Effect_Trail->SetActive(false);
     m_Effect_Trail->SetLocalPosition(m_Effect_TrailInitPosition);
-}
-
-// --- around the move counter ---
-
-void PlayingPanel::ShowInsufficientStepsEffect() {
-    if (m_InsufficientStepsEffectObj->IsActive()) return;
-    m_InsufficientStepsEffectObj->SetActive(true);
-    StartRoutine(WaitSecHiddleInsufficientStepEffectObj(m_InsufficientStepsEffectObj));
-}
-
-Engine::Routine PlayingPanel::WaitSecHiddleInsufficientStepEffectObj(Object effect) {
-    co_await Seconds(2);
-    effect->SetActive(false);
-}
-
-Engine::Routine PlayingPanel::OnBuyingMoveCount() {
-    const int end = Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount();
-    m_MoveCountAnimator->SetBool("Start", true);
-    for (int count = 1; count <= end; ++count) {
-        ShowMoveCount(count);
-        ShowBonusTrailEffect();
-        co_await Seconds(0.1);
-    }
-    m_MoveCountAnimator->SetBool("Start", false);
-}
-
-// Who moves meanwhile has one less than it would count to.
-void PlayingPanel::StopMoveCountUp() {
-    m_MoveCountUp.Stop();
-    m_MoveCountAnimator->SetBool("Start", false);
-}
-
-void PlayingPanel::OnSpawnBonusTrailEffect(int, Tovin::Args) { ShowBonusTrailEffect(); }
-
-void PlayingPanel::ShowBonusTrailEffect() {
-    constexpr float kLifetime = 2;
-    const Object effect = Engine::Instantiate(m_BonusTrialShowEffect, &Node());
-    GameplayMgr::SetParticalSortOrder(effect, this);
-    effect->SetPosition(m_TxtMoveCount->Node().Position());
-    Engine::Destroy(effect, kLifetime);
 }
 
 } // namespace Corvanta::Game

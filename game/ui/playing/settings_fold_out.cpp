@@ -1,37 +1,49 @@
+#include "game/ui/playing/settings_fold_out.h"
+
+#include <utility>
+
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
-#include "framework/core/time/timer.h"
 #include "framework/resources/audio_mgr.h"
 #include "framework/ui/ui_mgr.h"
-#include "game/game_services.h"
 #include "game/play/level_mgr_extend.h"
-#include "game/ui/playing/playing_panel.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_target_mgr.h"
 
-// The buttons that fold out of the level's screen: music, sound and the way out. And those for cash.
 namespace Corvanta::Game {
 
 using Engine::Tweens;
 using Match3Engine::Match3EngineMgr;
+using Match3Engine::Match3EventID;
 using Tovin::AudioMgr;
 using Tovin::Bind;
 
-void PlayingPanel::InitSettings() {
-    onValueChangedToggleMusicBg.Add(Bind<&PlayingPanel::OnMusicChanged>(this));
-    onValueChangedToggleSoundBg.Add(Bind<&PlayingPanel::OnSoundChanged>(this));
-    onClickBtnSetting.Add(Bind<&PlayingPanel::OnClickSetting>(this));
-    onClickBtnQuit.Add(Bind<&PlayingPanel::OnClickQuit>(this));
-    onClickBtnSettingBack.Add(Bind<&PlayingPanel::OnClickSettingBack>(this));
+static const Engine::RegisterComponent<SettingsFoldOut> registeredSettingsFoldOut;
+
+// --- opening and closing ---
+
+void SettingsFoldOut::OnUIInit() {
+    m_ToggleMusicBg->onValueChanged.Add(Bind<&SettingsFoldOut::OnMusicChanged>(this));
+    m_ToggleSoundBg->onValueChanged.Add(Bind<&SettingsFoldOut::OnSoundChanged>(this));
+    m_BtnSetting->onClick.Add(Bind<&SettingsFoldOut::OnClickSetting>(this));
+    m_BtnSettingBack->onClick.Add(Bind<&SettingsFoldOut::FoldIn>(this));
+    m_BtnQuit->onClick.Add(Bind<&SettingsFoldOut::OnClickQuit>(this));
     m_MusicToPosition = m_ToggleMusicBg->Node().LocalPosition();
     m_SoundToPosition = m_ToggleSoundBg->Node().LocalPosition();
     m_BackBtnToPosition = m_BtnQuit->Node().LocalPosition();
     m_StartPosition = m_BtnSetting->Node().LocalPosition();
 }
 
-void PlayingPanel::ResetSettings() {
+void SettingsFoldOut::OnOpen() {
+    RegisterEvent(Match3EventID::OnFirstMove, Bind<&SettingsFoldOut::OnFirstMove>(this));
+    for (const auto decided : {Match3EventID::OnLevelPrewin, Match3EventID::OnLevelFailed})
+        RegisterEvent(decided, Bind<&SettingsFoldOut::OnLevelDecided>(this));
+}
+
+void SettingsFoldOut::OnParamUpdate() {
     m_ToggleMusicBg->SetIsOn(AudioMgr::S->isMusicEnable());
     m_ToggleSoundBg->SetIsOn(AudioMgr::S->isSoundEnable());
     OnMusicChanged(m_ToggleMusicBg->IsOn());
@@ -45,35 +57,39 @@ void PlayingPanel::ResetSettings() {
     m_IsBtnClick = false;
 }
 
-void PlayingPanel::OnMusicChanged(bool isOn) {
+void SettingsFoldOut::OnMusicChanged(bool isOn) {
     m_ImgMusicOn->Node().SetActive(isOn);
     m_ImgMusicOff->Node().SetActive(!isOn);
     AudioMgr::S->SetMusicEnable(isOn);
 }
 
-void PlayingPanel::OnSoundChanged(bool isOn) {
+void SettingsFoldOut::OnSoundChanged(bool isOn) {
     m_ImgSoundOn->Node().SetActive(isOn);
     m_ImgSoundOff->Node().SetActive(!isOn);
     AudioMgr::S->SetSoundEnable(isOn);
 }
 
-void PlayingPanel::OnClickSetting() {
+// --- folding ---
+
+void SettingsFoldOut::OnClickSetting() {
+    if (m_IsBtnClick) return FoldIn();
     const auto level = LevelMgrExtend::S->GetLevelmanager();
     if (!level || !level->IsLevelPlaying() || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished())
         return;
-    m_IsBtnClick = !m_IsBtnClick;
-    if (m_IsBtnClick) SendEvent(EventID::OnOpenPlayingPanelSetting);
-    m_BtnSettingBack->Node().SetActive(m_IsBtnClick);
-    PlaySettingAnim(m_IsBtnClick);
+    m_IsBtnClick = true;
+    SendEvent(EventID::OnOpenPlayingPanelSetting);
+    PlaySettingAnim(true);
 }
 
-void PlayingPanel::OnClickSettingBack() {
-    m_BtnSettingBack->Node().SetActive(false);
-    m_IsBtnClick = false;
+void SettingsFoldOut::FoldIn() {
+    if (!std::exchange(m_IsBtnClick, false)) return;
     PlaySettingAnim(false);
 }
 
-void PlayingPanel::PlaySettingAnim(bool isOpen) {
+void SettingsFoldOut::OnLevelDecided(int, Tovin::Args) { FoldIn(); }
+
+void SettingsFoldOut::PlaySettingAnim(bool isOpen) {
+    m_BtnSettingBack->Node().SetActive(isOpen);
     Engine::Destroy(m_BlurBG);
     if (isOpen) m_BlurBG = Engine::Instantiate(m_BlurTemplate, m_BlurParent);
     MoveSettingButton(&m_ToggleMusicBg->Node(), m_MusicToPosition, 0.5f, isOpen);
@@ -82,8 +98,8 @@ void PlayingPanel::PlaySettingAnim(bool isOpen) {
 }
 
 // It rolls out of the settings button, or back into it, and can be used once it lies still.
-void PlayingPanel::MoveSettingButton(const Object& button, Engine::Vec3 openPosition, float seconds,
-                                     bool isOpen) {
+void SettingsFoldOut::MoveSettingButton(const Object& button, Engine::Vec3 openPosition, float seconds,
+                                        bool isOpen) {
     const Tovin::Ref<Engine::Control> control = button->Get<Engine::Control>();
     control->SetInteractable(false);
     Tweens::KillAll(button);
@@ -99,31 +115,16 @@ void PlayingPanel::MoveSettingButton(const Object& button, Engine::Vec3 openPosi
 
 // --- leaving ---
 
-void PlayingPanel::OnClickQuit() {
-    OnClickSetting();
+void SettingsFoldOut::OnFirstMove(int, Tovin::Args) { m_IsFirstMove = true; }
+
+void SettingsFoldOut::OnClickQuit() {
+    FoldIn();
     if (m_IsFirstMove) return Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::PausePanel);
     LevelMgrExtend::S->ReportLevelEnd("manual_quit");
     // This closes the panel. Its animation has to be left out: at its end it would close the next level's.
     LevelMgrExtend::S->GoToHome();
 }
 
-// --- cash ---
-
-void PlayingPanel::OnIsControlChanged(int, Tovin::Args) {
-    constexpr float kSeconds = 3;
-    Tovin::Timer::S->Cancel(m_CashTimer);
-    m_CashTimer = 0;
-    const bool isCashOutActive = GameServices::IsCashOutActive();
-    if (isCashOutActive && GameServices::IsDiamondPaymentActive())
-        m_CashTimer =
-            Tovin::Timer::S->Post2Really(Bind<&PlayingPanel::SwitchCashButtons>(this), kSeconds, -1);
-    else m_CashoutBtn->SetActive(isCashOutActive);
-}
-
-void PlayingPanel::SwitchCashButtons(int) {
-    m_CashoutBtn->SetActive(m_Changeflag);
-    m_DiamondBtn->SetActive(!m_Changeflag);
-    m_Changeflag = !m_Changeflag;
-}
+void SettingsFoldOut::OnClose() { m_IsFirstMove = false; }
 
 } // namespace Corvanta::Game
