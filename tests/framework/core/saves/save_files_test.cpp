@@ -262,6 +262,7 @@ TEST_F(SaveFilesTest, SavesByItself) {
     EXPECT_TRUE(isSaved());
     change();
     Step(182, 1);
+    Engine::BackgroundWork::WaitForAll();
     EXPECT_TRUE(isSaved()) << "every three minutes";
 
     Chest::DisableAutoSave();
