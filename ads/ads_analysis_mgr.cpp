@@ -59,7 +59,8 @@ void AdsAnalysisMgr::ReadRemoteConfig() {
 }
 
 void AdsAnalysisMgr::OnMinute(int) {
-    Keep(PLAY_MINTIME, ++m_PlayMinTime);
+    Settings::SetInt(PLAY_MINTIME, ++m_PlayMinTime);
+    Settings::SaveInBackground();
     CalInterval();
 }
 

@@ -5,7 +5,7 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
 packages=(
     cmake ninja-build mold pkg-config
-    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev libepoxy-dev libglm-dev
+    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libsdl2-ttf-dev libvorbis-dev libepoxy-dev libglm-dev
     nlohmann-json3-dev libzip-dev libssl-dev libcurl4-openssl-dev libwebsockets-dev
     libegl1 libgles2 libgl1-mesa-dri
     fonts-cherrybomb fonts-woowa-bm fonts-quicksand fonts-dejavu-core

@@ -25,8 +25,8 @@ void AddFile(zip_t* archive, const std::string& name, const std::string& file) {
     constexpr zip_uint32_t kReadableByAll = 0100644u << 16;
     zip_file_set_dostime(archive, entry, 0, k1January1980, 0);
     zip_file_set_external_attributes(archive, entry, 0, ZIP_OPSYS_UNIX, kReadableByAll);
-    // Music is large and packs badly; unpacking it would hold up a frame. Bundles are packed already.
-    const bool isStored = name.ends_with(".wav") || name.starts_with("assets/Assets/");
+    // Sounds pack badly, and music and bundles are packed already.
+    const bool isStored = name.ends_with(".wav") || name.ends_with(".ogg") || name.starts_with("assets/Assets/");
     if (isStored) zip_set_file_compression(archive, entry, ZIP_CM_STORE, 0);
 }
 

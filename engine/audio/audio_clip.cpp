@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/backend/audio_device.h"
+#include "engine/backend/packed_sound.h"
 
 namespace Engine {
 
@@ -12,10 +13,22 @@ static const AssetReader wavReader(".wav", ReadClip, Assets::Thread::Any);
 static const AssetReader oggReader(".ogg", ReadClip, Assets::Thread::Any);
 
 std::unique_ptr<AudioClip> AudioClip::Decode(std::string_view file) {
+    if (auto packed = PackedSound::Open(file)) return std::make_unique<AudioClip>(std::move(packed));
     return std::make_unique<AudioClip>(AudioDevice::Decode(file));
 }
 
-AudioClip::AudioClip(Samples samples) : m_Samples(std::make_shared<Samples>(std::move(samples))) {}
-AudioClip::~AudioClip() { Mixer::StopAllOf(*m_Samples); }
+static float LengthOf(size_t frames) { return static_cast<float>(frames) / Mixer::kRate; }
+
+AudioClip::AudioClip(Samples samples)
+    : m_Samples(std::make_shared<Samples>(std::move(samples))), m_Length(LengthOf(m_Samples->size() / 2)) {}
+AudioClip::AudioClip(std::shared_ptr<const PackedSound> sound)
+    : m_Packed(std::move(sound)), m_Length(LengthOf(m_Packed->FrameCount())) {}
+AudioClip::~AudioClip() {
+    Mixer::StopAllOf(m_Packed ? static_cast<const void*>(m_Packed.get()) : m_Samples.get());
+}
+
+int AudioClip::Play(const Mixer::Settings& settings, double from) const {
+    return m_Packed ? Mixer::Play(m_Packed, settings, from) : Mixer::Play(m_Samples, settings, from);
+}
 
 } // namespace Engine

@@ -12,18 +12,24 @@ namespace Engine {
 // A sound that can be played. Assets makes one of each sound file.
 class AudioClip : public Object {
 public:
-    // Of a whole WAV or Ogg file. Throws a std::runtime_error that says what is wrong with it.
+    // Of a whole WAV or Ogg file. The latter stays packed, as music is long. Throws a std::runtime_error that
+    // says what is wrong with it.
     static std::unique_ptr<AudioClip> Decode(std::string_view file);
 
     explicit AudioClip(Samples samples);
+    explicit AudioClip(std::shared_ptr<const PackedSound> sound);
     ~AudioClip() override;
 
     // In seconds.
-    float Length() const { return static_cast<float>(m_Samples->size()) / (2.0f * Mixer::kRate); }
+    float Length() const { return m_Length; }
 
 private:
     friend class AudioSource;
+    int Play(const Mixer::Settings& settings, double from) const;
+
     std::shared_ptr<const Samples> m_Samples;
+    std::shared_ptr<const PackedSound> m_Packed; // in place of samples
+    float m_Length;
 };
 
 } // namespace Engine

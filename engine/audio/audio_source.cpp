@@ -107,7 +107,7 @@ double AudioSource::Position(const Sound& sound) const {
 void AudioSource::Start(Sound& sound, double from) {
     sound.from = from;
     sound.since = Clock::UnscaledTime();
-    if (IsRunning(sound)) sound.voice = Mixer::Play(sound.clip->m_Samples, SettingsOf(sound), from);
+    if (IsRunning(sound)) sound.voice = sound.clip->Play(SettingsOf(sound), from);
 }
 
 void AudioSource::Halt(Sound& sound) {

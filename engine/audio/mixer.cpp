@@ -4,15 +4,56 @@
 #include <cmath>
 #include <mutex>
 
+#include "engine/backend/packed_sound.h"
+
 namespace Engine {
 namespace {
 
 // A jump in loudness is heard as a click, so it is spread over 5 ms.
 constexpr float kFadeStep = 1.0f / (0.005f * Mixer::kRate);
 
+// Samples, or a packed sound of which a piece at a time is unpacked.
+class Source {
+public:
+    explicit Source(std::shared_ptr<const Samples> samples)
+        : m_Sound(samples), m_Piece(samples->data()), m_Count(samples->size() / 2), m_End(m_Count) {}
+    explicit Source(std::shared_ptr<const PackedSound> sound)
+        : m_Sound(sound),
+          m_Count(sound->FrameCount()),
+          m_Reader(std::make_unique<PackedSound::Reader>(*sound)) {}
+
+    const void* Sound() const { return m_Sound.get(); }
+    size_t Count() const { return m_Count; }
+
+    // A frame and the one after it, the last one itself.
+    std::pair<const int16_t*, const int16_t*> At(size_t frame, bool isLooping) {
+        const bool isLast = frame + 1 == m_Count;
+        if (frame < m_First || frame + !isLast >= m_End) Unpack(frame);
+        const int16_t* here = m_Piece + 2 * (frame - m_First);
+        // The seam of a packed loop is too fine to unpack its beginning for.
+        return {here, !isLast ? here + 2 : isLooping && !m_Reader ? m_Piece : here};
+    }
+
+private:
+    void Unpack(size_t frame) {
+        constexpr size_t kPiece = 2048;
+        m_First = frame;
+        m_End = std::min(frame + kPiece, m_Count);
+        m_Unpacked.resize(2 * (m_End - m_First));
+        m_Reader->Read(frame, m_Unpacked);
+        m_Piece = m_Unpacked.data();
+    }
+
+    std::shared_ptr<const void> m_Sound;
+    const int16_t* m_Piece = nullptr;
+    size_t m_Count, m_First = 0, m_End = 0; // the piece reaches from the first frame to before the end
+    std::unique_ptr<PackedSound::Reader> m_Reader;
+    Samples m_Unpacked;
+};
+
 struct Voice {
     int id;
-    std::shared_ptr<const Samples> samples;
+    Source source;
     Mixer::Settings settings;
     double at; // in frames, one being a left and a right sample
     float volume;
@@ -42,20 +83,19 @@ float Approach(float value, float goal) { return value + std::clamp(goal - value
 
 // Adds the voice to the sum. False when it has ended.
 bool Add(Voice& voice, std::span<float> sum) {
-    const Samples& samples = *voice.samples;
-    const size_t count = samples.size() / 2;
+    const size_t count = voice.source.Count();
     for (size_t i = 0; i < sum.size(); i += 2) {
         if (voice.at >= static_cast<double>(count)) {
             if (!voice.settings.isLooping) return false;
             voice.at = std::fmod(voice.at, static_cast<double>(count));
         }
         const auto index = static_cast<size_t>(voice.at);
-        const size_t next = index + 1 < count ? index + 1 : voice.settings.isLooping ? 0 : index;
+        const auto [here, next] = voice.source.At(index, voice.settings.isLooping);
         const float part = static_cast<float>(voice.at - static_cast<double>(index));
         voice.volume = Approach(voice.volume, voice.Goal());
         for (size_t side = 0; side < 2; ++side) {
-            const float here = samples[2 * index + side], there = samples[2 * next + side];
-            sum[i + side] += voice.volume * (here + (there - here) * part);
+            const float now = here[side], then = next[side];
+            sum[i + side] += voice.volume * (now + (then - now) * part);
         }
         voice.at += voice.settings.pitch;
     }
@@ -71,17 +111,27 @@ int16_t Fit(float sum) {
     return static_cast<int16_t>(sum);
 }
 
-} // namespace
-
-int Mixer::Play(std::shared_ptr<const Samples> samples, const Settings& settings, double from) {
+template <class Sound>
+int Begin(std::shared_ptr<const Sound> sound, const Mixer::Settings& settings, double from) {
     State& state = Shared();
     std::lock_guard guard(state.lock);
     const int id = ++state.lastId;
-    if (!state.isHeard || samples->size() < 2) return id;
+    if (!state.isHeard) return id;
+    Source source(std::move(sound));
+    if (source.Count() == 0) return id;
     // A sound begins as it was made; one taken up in its middle fades in.
     const float volume = from == 0 ? settings.volume : 0;
-    state.voices.push_back({id, std::move(samples), settings, from * kRate, volume});
+    state.voices.push_back({id, std::move(source), settings, from * Mixer::kRate, volume});
     return id;
+}
+
+} // namespace
+
+int Mixer::Play(std::shared_ptr<const Samples> samples, const Settings& settings, double from) {
+    return Begin(std::move(samples), settings, from);
+}
+int Mixer::Play(std::shared_ptr<const PackedSound> sound, const Settings& settings, double from) {
+    return Begin(std::move(sound), settings, from);
 }
 
 void Mixer::Change(int voice, const Settings& settings) {
@@ -97,10 +147,10 @@ void Mixer::Stop(int voice) {
     for (Voice& one : state.voices) one.isStopped |= one.id == voice;
 }
 
-void Mixer::StopAllOf(const Samples& samples) {
+void Mixer::StopAllOf(const void* sound) {
     State& state = Shared();
     std::lock_guard guard(state.lock);
-    for (Voice& one : state.voices) one.isStopped |= one.samples.get() == &samples;
+    for (Voice& one : state.voices) one.isStopped |= one.source.Sound() == sound;
 }
 
 void Mixer::SetPaused(bool paused) {

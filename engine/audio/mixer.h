@@ -10,6 +10,8 @@ namespace Engine {
 // Decoded sound: left and right in turn, at the mixer's rate.
 using Samples = std::vector<int16_t>;
 
+class PackedSound;
+
 // Adds up everything that is heard. The game starts and changes voices on the main thread; the sound device
 // takes the sum on a thread of its own. Without a device nobody does, and voices are just forgotten.
 class Mixer {
@@ -23,10 +25,12 @@ public:
     };
     // Begins `from` seconds into the sound. Returns the voice's id, never 0.
     static int Play(std::shared_ptr<const Samples> samples, const Settings& settings, double from = 0);
+    static int Play(std::shared_ptr<const PackedSound> sound, const Settings& settings, double from = 0);
     // Nothing for a voice that has ended.
     static void Change(int voice, const Settings& settings);
     static void Stop(int voice);
-    static void StopAllOf(const Samples& samples);
+    // By the address of the samples or the packed sound.
+    static void StopAllOf(const void* sound);
     // Holds everything where it is.
     static void SetPaused(bool paused);
     // All goes on, but unheard.

@@ -99,7 +99,7 @@ void Sprite::BringReadyToCard() {
         const std::shared_ptr<Source> source = s_OnTheirWay.front().lock();
         if (source && source->ahead && !Rasteriser::IsDone(*source->ahead)) break;
         s_OnTheirWay.pop_front();
-        if (!source || !source->ahead) continue;
+        if (!source) continue;
         source->Refresh();
         if (const Texture* const texture = source->spot.Picture())
             texture->Back().OnCard({texture->Width(), texture->Height()});

@@ -4,6 +4,7 @@
 
 #include "engine/base/application.h"
 #include "engine/base/console.h"
+#include "engine/storage/background_write.h"
 #include "engine/storage/files.h"
 
 namespace Engine {
@@ -15,10 +16,22 @@ struct Store {
     bool isLoaded = false;
     bool isChanged = false;
     bool isUnreadable = false; // the file may be whole, so it stays as it is
+    BackgroundWrite writing;
 
     std::string File() const { return folder + "/settings.json"; }
 
+    std::string Text() const {
+        return values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
+    }
+
+    // False when there is nothing to write, or nothing that may be written.
+    bool IsToBeWritten() {
+        isChanged |= !writing.Finish();
+        return isChanged && !isUnreadable;
+    }
+
     void Load() {
+        writing.Finish();
         isLoaded = true;
         isChanged = false;
         values = nlohmann::json::object();
@@ -97,11 +110,16 @@ void Settings::DeleteAll() {
 
 bool Settings::Save() {
     Store& store = Current();
-    if (!store.isChanged) return true;
-    if (store.isUnreadable) return false;
-    const std::string text = store.values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    store.isChanged = !Files::WriteKeepingOlder(store.File(), text);
+    if (store.IsToBeWritten()) store.isChanged = !Files::WriteKeepingOlder(store.File(), store.Text());
     return !store.isChanged;
+}
+
+void Settings::SaveInBackground() {
+    Store& store = Current();
+    if (!store.IsToBeWritten()) return;
+    store.isChanged = false;
+    store.writing.Start(
+        [file = store.File(), text = store.Text()] { return Files::WriteKeepingOlder(file, text); });
 }
 
 } // namespace Engine

@@ -25,6 +25,9 @@ public:
     // Writes the file if anything changed since. False, logged and to be tried again when it can't be
     // written. A file that was there but couldn't be read is left alone: nothing is kept in this run.
     static bool Save();
+    // The same without waiting for the disk, for what may as well be lost with the moments before it. What
+    // can't be written is tried again by the next of either.
+    static void SaveInBackground();
 };
 
 } // namespace Engine

@@ -14,6 +14,7 @@ public:
     // Once at start-up, before anything uses the data: lets the records follow the time.
     void Init();
     void Save() { GameDataHandler::Save(); }
+    void SaveInBackground() { GameDataHandler::SaveInBackground(); }
     // Takes the player's coins.
     void OnReset() { GetPlayerInfoData().OnReset(); }
 

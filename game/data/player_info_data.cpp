@@ -25,14 +25,18 @@ public:
     int GetTotalSeconds() const override { return 1; }
 
     void OnTick(int count) override {
-        if (count == 1 || count % 60 == 0) Save();
+        if (count != 1 && count % 60 != 0) return;
+        NoteTime();
+        GameDataMgr::S->SaveInBackground();
     }
-    void OnPause() override { Save(); }
+    void OnPause() override {
+        NoteTime();
+        GameDataMgr::S->Save();
+    }
 
 private:
-    static void Save() {
+    static void NoteTime() {
         GameDataMgr::S->GetPlayerInfoData().SetLastPlayTime(GameExtensions::GetTimeStamp());
-        GameDataMgr::S->Save();
     }
 };
 

@@ -1,5 +1,7 @@
-// Makes a sound file from recipes: make_sound OUTPUT.wav RECIPE...
+// Makes a sound file from recipes: make_sound OUTPUT.wav|OUTPUT.ogg RECIPE...
 // Later recipes may use the instruments of earlier ones.
+
+#include <vorbis/vorbisenc.h>
 
 #include <algorithm>
 #include <cmath>
@@ -68,7 +70,7 @@ void Level(Sound& sound, const Recipe& recipe) {
         for (double& side : frame) side *= gain;
 }
 
-void Write(const Sound& sound, const std::string& file) {
+std::string AsWave(const Sound& sound) {
     std::string bytes;
     const auto put = [&bytes](auto value) {
         for (size_t i = 0; i < sizeof value; ++i) bytes += static_cast<char>(value >> (8 * i));
@@ -88,6 +90,65 @@ void Write(const Sound& sound, const std::string& file) {
     put(size);
     for (const Frame& frame : sound)
         for (double side : frame) put(static_cast<int16_t>(std::lround(side * 32767)));
+    return bytes;
+}
+
+// Ogg Vorbis, at about a tenth of the size. It keeps the exact length, so that loops stay whole.
+std::string AsVorbis(const Sound& sound) {
+    constexpr float kQuality = 0.5f;
+    constexpr size_t kPiece = 4096;
+    vorbis_info info;
+    vorbis_info_init(&info);
+    if (vorbis_encode_init_vbr(&info, 2, kRate, kQuality)) throw std::runtime_error("can't pack the sound");
+    vorbis_comment comment;
+    vorbis_comment_init(&comment);
+    vorbis_dsp_state state;
+    vorbis_analysis_init(&state, &info);
+    vorbis_block block;
+    vorbis_block_init(&state, &block);
+    ogg_stream_state stream;
+    ogg_stream_init(&stream, 1);
+
+    std::string bytes;
+    const auto write = [&](int (*next)(ogg_stream_state*, ogg_page*)) {
+        for (ogg_page page; next(&stream, &page);) {
+            bytes.append(reinterpret_cast<char*>(page.header), static_cast<size_t>(page.header_len));
+            bytes.append(reinterpret_cast<char*>(page.body), static_cast<size_t>(page.body_len));
+        }
+    };
+    ogg_packet headers[3];
+    vorbis_analysis_headerout(&state, &comment, &headers[0], &headers[1], &headers[2]);
+    for (ogg_packet& header : headers) ogg_stream_packetin(&stream, &header);
+    write(ogg_stream_flush);
+
+    for (size_t at = 0;; at += kPiece) {
+        const size_t count = at < sound.size() ? std::min(kPiece, sound.size() - at) : 0;
+        float** sides = vorbis_analysis_buffer(&state, kPiece);
+        for (size_t i = 0; i < count; ++i)
+            for (size_t side : {0, 1}) sides[side][i] = static_cast<float>(sound[at + i][side]);
+        vorbis_analysis_wrote(&state, static_cast<int>(count)); // nothing tells the end
+        while (vorbis_analysis_blockout(&state, &block) == 1) {
+            vorbis_analysis(&block, nullptr);
+            vorbis_bitrate_addblock(&block);
+            for (ogg_packet packet; vorbis_bitrate_flushpacket(&state, &packet);) {
+                ogg_stream_packetin(&stream, &packet);
+                write(ogg_stream_pageout);
+            }
+        }
+        if (count == 0) break;
+    }
+    write(ogg_stream_flush);
+
+    ogg_stream_clear(&stream);
+    vorbis_block_clear(&block);
+    vorbis_dsp_clear(&state);
+    vorbis_comment_clear(&comment);
+    vorbis_info_clear(&info);
+    return bytes;
+}
+
+void Write(const Sound& sound, const std::string& file) {
+    const std::string bytes = file.ends_with(".ogg") ? AsVorbis(sound) : AsWave(sound);
     std::ofstream stream(file, std::ios::binary);
     if (!stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush()) {
         throw std::runtime_error("can't write " + file);
@@ -98,7 +159,7 @@ void Write(const Sound& sound, const std::string& file) {
 
 int main(int argc, char** argv) {
     try {
-        if (argc < 3) throw std::runtime_error("usage: make_sound OUTPUT.wav RECIPE...");
+        if (argc < 3) throw std::runtime_error("usage: make_sound OUTPUT.wav|OUTPUT.ogg RECIPE...");
         Recipe recipe;
         for (int i = 2; i < argc; ++i) recipe.Read(argv[i]);
         if (recipe.notes.empty()) throw std::runtime_error(std::string(argv[argc - 1]) + ": plays nothing");

@@ -58,11 +58,17 @@ public:
     // save. A file that was there but out of reach at the start may hold all of the player's progress: it is
     // never written over.
     static void Save(bool force = false) {
-        if (!m_Data || m_IsFileLeftAlone || (!force && !m_Data->GetIsDataDirty())) return;
-        if (SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY))
-            return m_Data->ResetDataDirty();
-        m_Data->SetDataDirty();
-        SaveTroubles::S->Report(SaveTrouble::NotWritten);
+        FinishWriting();
+        if (!IsToBeSaved(force)) return;
+        if (SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY)) m_Data->ResetDataDirty();
+        else NoteFailure();
+    }
+    // The same without waiting for the disk, for saves that only the time asks for.
+    static void SaveInBackground() {
+        FinishWriting();
+        if (!IsToBeSaved(false)) return;
+        m_Data->ResetDataDirty();
+        SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY, m_Writing);
     }
 
     // A new player's data; the file follows with the next save.
@@ -112,6 +118,7 @@ public:
 
     // As at the start of the process, for tests that play several games in one.
     static void Forget() {
+        m_Writing.Finish();
         SetAutoSave(false);
         m_Data.reset();
         m_IsFileLeftAlone = false;
@@ -138,9 +145,21 @@ private:
         if (args.Get<bool>(0)) Save();
     }
     static void OnQuit(int, Args) { Save(); }
-    static void OnTimer(int) { Save(); }
+    static void OnTimer(int) { SaveInBackground(); }
+
+    static bool IsToBeSaved(bool force) {
+        return m_Data && !m_IsFileLeftAlone && (force || m_Data->GetIsDataDirty());
+    }
+    static void FinishWriting() {
+        if (!m_Writing.Finish()) NoteFailure();
+    }
+    static void NoteFailure() {
+        m_Data->SetDataDirty();
+        SaveTroubles::S->Report(SaveTrouble::NotWritten);
+    }
 
     static inline std::unique_ptr<T> m_Data;
+    static inline Engine::BackgroundWrite m_Writing;
     static inline std::string m_FileName, m_FileNameKey, m_PersistentDataPath4Recorder;
     static inline bool m_IsFileLeftAlone = false;
     static inline bool m_AutoSave = false;

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/storage/background_write.h"
 #include "engine/storage/field_reader.h"
 #include "engine/storage/field_writer.h"
 #include "framework/core/saves/binary_objects.h"
@@ -20,6 +21,14 @@ public:
     template <class T> static bool SerializeJson(const std::string& path, const T* obj, bool encry) {
         return IsValid("SerializeJson", path, obj) &&
                WriteText(path, Engine::FieldWriter::ToJson(*obj), encry);
+    }
+
+    // The same while the game goes on.
+    template <class T>
+    static void SerializeJson(const std::string& path, const T* obj, bool encry,
+                              Engine::BackgroundWrite& writing) {
+        if (!IsValid("SerializeJson", path, obj)) return;
+        writing.Start([=, text = Engine::FieldWriter::ToJson(*obj)] { return WriteText(path, text, encry); });
     }
 
     // Nothing for a missing or an empty file, and for one that can't be read; the flag is that of

@@ -39,6 +39,27 @@ TEST_F(SettingsTest, RememberWhatWasSavedUnderAnyKey) {
     EXPECT_FALSE(Settings::Has("unsaved"));
 }
 
+TEST_F(SettingsTest, AreWrittenInTheBackgroundInOrder) {
+    for (int i = 1; i <= 50; ++i) {
+        Settings::SetInt("count", i);
+        if (i % 3 == 0) EXPECT_TRUE(Settings::Save());
+        else Settings::SaveInBackground();
+    }
+    Restart();
+    EXPECT_EQ(Settings::GetInt("count"), 50);
+
+    Files::Delete(file);
+    Files::CreateFolder(file + "/in the way");
+    Settings::SetInt("count", 51);
+    Settings::SaveInBackground();
+    EXPECT_FALSE(Settings::Save());
+    Files::DeleteFolder(file);
+    Settings::SaveInBackground();
+    EXPECT_TRUE(Settings::Save());
+    Restart();
+    EXPECT_EQ(Settings::GetInt("count"), 51);
+}
+
 TEST_F(SettingsTest, GiveTheFallbackForAnUnknownKeyOrAnotherKind) {
     Settings::SetInt("int", 1);
     EXPECT_EQ(Settings::GetText("int", "none"), "none");

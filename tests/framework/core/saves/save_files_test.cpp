@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include "engine/assets/assets.h"
+#include "engine/base/background.h"
 #include "engine/storage/files.h"
 #include "framework/core/saves/data_class_handler.h"
 #include "framework/core/saves/encrypt_util.h"
@@ -259,9 +260,11 @@ TEST_F(SaveFilesTest, SavesByItself) {
     Step(179, 1);
     EXPECT_FALSE(isSaved());
     Step(3, 1);
+    Engine::BackgroundWork::WaitForAll();
     EXPECT_TRUE(isSaved());
     change();
     Step(182, 1);
+    Engine::BackgroundWork::WaitForAll();
     EXPECT_TRUE(isSaved()) << "every three minutes";
 
     Chest::DisableAutoSave();
