@@ -42,6 +42,7 @@ private:
         const double time = Clock::RealTime() - m_Start + kFrame;
         if (m_Script && time < m_Script->End() + 2 * kFrame) return m_Script->Play(time);
         m_Script.reset();
+        if (!Match3EngineMgr::S) return;
         if (const auto guide = Tovin::UIMgr::S->FindPanel(Tovin::UIID::MyGuidePanel)) {
             if (!guide->Node().Find("Shield")->IsActive()) Tap(*guide->Node().Find("Tapping/At/Touch"), time + kFrame / 2);
             return;
