@@ -25,7 +25,8 @@ std::string UINodeFinder::ToString() const {
 Ref<SceneObject> UINodeFinder::FindTransformInPanel(const std::string& panelName, const std::string& uiNode) {
     const UIData* const data = UIDataTable::Get(panelName);
     const Ref<AbstractPanel> panel = data ? UIMgr::S->FindPanel(data->m_UIID) : nullptr;
-    if (!panel) return {};
+    // One that is about to open isn't there yet.
+    if (!panel || !panel->Node().IsActiveSelf()) return {};
     if (uiNode.empty()) return &panel->Node();
     const Ref<SceneObject> node = panel->Node().Find(uiNode);
     return node && node->IsActiveSelf() ? node : nullptr;

@@ -68,7 +68,7 @@ def tile(p, layer):
         for x, y in ((-1, -1), (1, 1)):
             p.rect(-54 if x < 0 else 2, -54 if y < 0 else 0, 52, 50, 14, "#ffffff", opacity=0.35)
         return
-    colour = "#ef4f7f"
+    colour = "#c8783f"
     p.rect(-62, -62, 124, 121, 22, outline(colour))
     p.rect(-58, -58, 116, 111, 19, p.slant(lit(colour, 0.25), colour))
     p.rect(-43, -43, 86, 81, 16, lit(colour, 0.62))

@@ -22,8 +22,9 @@ void HighlightUICommand::OnStart() {
     if (!node || !node->Rect()) return;
     WatchTarget(node);
     m_Canvas = node->Get<Engine::Canvas>();
-    m_CanvasPreSortingOrder = m_Canvas ? m_Canvas->SortingOrder() : -1;
-    if (!m_Canvas) {
+    if (m_Canvas) {
+        m_CanvasPreSortingOrder = m_Canvas->SortingOrder();
+    } else {
         m_Canvas = node->Add<Engine::Canvas>();
         m_Canvas->SetOverrideSorting(true);
     }
@@ -56,8 +57,9 @@ void HighlightUICommand::OnFinish(bool forceClean) {
     m_Timer = -1;
     Engine::Destroy(m_AddedRaycaster);
     m_AddedRaycaster.Reset();
-    if (m_CanvasPreSortingOrder < 0) Engine::Destroy(m_Canvas);
-    else if (m_Canvas) m_Canvas->SetSortingOrder(m_CanvasPreSortingOrder);
+    if (!m_CanvasPreSortingOrder) Engine::Destroy(m_Canvas);
+    else if (m_Canvas) m_Canvas->SetSortingOrder(*m_CanvasPreSortingOrder);
+    m_CanvasPreSortingOrder.reset();
     m_Canvas.Reset();
 }
 

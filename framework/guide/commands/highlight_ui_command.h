@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/ui/canvas.h"
 #include "engine/ui/raycaster.h"
 #include "framework/guide/abstract_guide_command.h"
@@ -24,8 +26,8 @@ private:
     std::shared_ptr<IUINodeFinder> m_Finder;
     bool m_NeedClose = true;
 
-    Ref<Engine::Canvas> m_Canvas;     // the node's own, or one that was added
-    int m_CanvasPreSortingOrder = -1; // -1: added
+    Ref<Engine::Canvas> m_Canvas;               // the node's own, or one that was added
+    std::optional<int> m_CanvasPreSortingOrder; // nothing: the canvas was added
     Ref<Engine::Raycaster> m_AddedRaycaster;
     int m_PanelOrder = 0; // the mask's
     int m_Timer = -1;

@@ -4,6 +4,7 @@
 
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
+#include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/raycaster.h"
@@ -61,25 +62,34 @@ PointerEvent TapTargetCommand::Pointer() const {
     return event;
 }
 
-bool TapTargetCommand::CheckIsTouchInTarget() { return IsHitAt(Input::PointerPosition()); }
+bool TapTargetCommand::CheckIsTouchInTarget() {
+    const auto hits = HitsAt(Input::PointerPosition());
+    return std::any_of(hits.begin(), hits.end(), [this](const auto& hit) { return IsHitWhiteObject(*hit); });
+}
 
 bool TapTargetCommand::IsHitWhiteObject(const SceneObject& hit) { return hit.IsInside(*m_TargetButton); }
 
-bool TapTargetCommand::IsHitAt(Engine::Vec2 screenPoint) {
-    const Ref<Engine::Raycaster> raycaster =
-        m_TargetButton ? m_TargetButton->GetInParents<Engine::Raycaster>() : nullptr;
-    if (!raycaster) return false;
+// What its own canvas has at that point, although that is blocked.
+std::vector<Ref<SceneObject>> TapTargetCommand::HitsAt(Engine::Vec2 screenPoint) const {
+    std::vector<Ref<SceneObject>> nodes;
+    const auto raycaster = m_TargetButton ? m_TargetButton->GetInParents<Engine::Raycaster>() : nullptr;
+    if (!raycaster) return nodes;
     std::vector<Engine::RaycastHit> hits;
     raycaster->Raycast(screenPoint, hits);
-    return std::any_of(hits.begin(), hits.end(),
-                       [this](const auto& hit) { return IsHitWhiteObject(hit.Node()); });
+    for (const auto& hit : hits) nodes.emplace_back(&hit.Node());
+    return nodes;
 }
 
 // Its panel may be hidden, or on its way.
-bool TapTargetCommand::CanBeTouched() {
+bool TapTargetCommand::CanBeTouched() const {
     const Engine::RectTransform* const rect = m_TargetButton->Rect();
-    const Ref<Engine::Canvas> canvas = m_TargetButton->GetInParents<Engine::Canvas>();
-    return rect && canvas && IsHitAt(ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera()));
+    const auto canvas = m_TargetButton->GetInParents<Engine::Canvas>();
+    if (!rect || !canvas) return false;
+    const Engine::Vec2 center = ToScreen(*rect, rect->LocalRect().Center(), canvas->GetCamera());
+    if (!Engine::Rect{{0, 0}, Engine::Renderer::ScreenSize()}.Contains(center)) return false;
+    const auto hits = HitsAt(center);
+    return std::any_of(hits.begin(), hits.end(),
+                       [this](const auto& hit) { return hit->IsInside(*m_TargetButton); });
 }
 
 } // namespace Tovin

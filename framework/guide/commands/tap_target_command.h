@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/pointer_events.h"
 #include "framework/guide/abstract_guide_command.h"
 
@@ -28,8 +30,8 @@ protected:
 
 private:
     void OnUpdate();
-    bool IsHitAt(Engine::Vec2 screenPoint);
-    bool CanBeTouched();
+    std::vector<Ref<SceneObject>> HitsAt(Engine::Vec2 screenPoint) const;
+    bool CanBeTouched() const;
     Engine::PointerEvent Pointer() const;
     void SetBlocking(bool isBlocking);
 

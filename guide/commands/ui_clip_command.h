@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/guide/commands/tap_target_command.h"
+
+namespace Corvanta::Game {
+
+// Only one node can be touched, and the darkness around it closes in: "UIClipCommand:#0,90,0|0|0,1" with the
+// least radius, an offset and whether a tap ends the step. Not for the sheets, as its panel isn't registered.
+class UIClipCommand final : public Tovin::TapTargetCommand {
+public:
+    void SetParam(const Tovin::GuideParams& params) override;
+    bool CanFinishStep() const override { return m_FinishStep; }
+
+protected:
+    void OnStart() override;
+    void OnFinish(bool forceClean) override;
+    void OnClickUpOnTarget() override;
+
+private:
+    std::shared_ptr<Tovin::IUINodeFinder> m_Finder;
+    float m_Raduis = 0;
+    Engine::Vec3 m_Offset{0, 0, 0};
+    bool m_FinishStep = true;
+};
+
+} // namespace Corvanta::Game
