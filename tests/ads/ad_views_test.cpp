@@ -10,6 +10,7 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/slider.h"
 #include "framework/tables/sheets/td_ad_view_tables.h"
+#include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_data.h"
 #include "outside/simulated_ad.h"
 #include "outside/simulated_banner.h"
@@ -195,6 +196,7 @@ TEST_F(AdViews, DevelopersMoveABanner) {
 
 TEST_F(AdViews, DevelopersCountVideos) {
     constexpr SDKUI kPanel = SDKUI::VideoADPanel;
+    TDLanguageTable::Parse(Sheet("Id\tValue\n")); // texts show their keys
     StepSeconds(6);
     Open(kPanel, "Ads/ADVideoPanel");
     const auto progress = [] {
