@@ -143,6 +143,8 @@ private:
     public:
         void Parse(std::optional<std::string> bytes) override;
         void Apply() override {
+            // Told here, as several sheets may be read at once and in any order.
+            if (std::exchange(m_IsParsed, false)) Log::i("Parse Success {0}", Engine::ShortTypeName<Row>());
             if (m_Number < s_AppliedReading) return;
             s_AppliedReading = m_Number;
             s_Rows = std::move(m_Rows);
@@ -152,6 +154,7 @@ private:
 
     private:
         const int m_Number = ++s_LastReading;
+        bool m_IsParsed = false;
         std::shared_ptr<Rows> m_Rows = std::make_shared<Rows>();
     };
 
@@ -182,7 +185,7 @@ void TDTable<Row, kSheet, kMissLevel>::Reading::Parse(std::optional<std::string>
         }
         Add(row);
     }
-    Log::i("Parse Success {0}", Engine::ShortTypeName<Row>());
+    m_IsParsed = true;
 }
 
 template <class Row, SheetKey kSheet, LogLevel kMissLevel>

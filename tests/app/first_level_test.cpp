@@ -12,6 +12,7 @@
 #include "framework/core/actors/singleton.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"
+#include "framework/core/saves/data_record.h"
 #include "game/data/game_data_handler.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
@@ -112,6 +113,7 @@ std::vector<std::string> PlayWith(const std::vector<std::string>& arguments) {
     Engine::Console::Unsubscribe(subscription);
     Tovin::Singletons::Reset();
     Corvanta::Game::GameDataHandler::Forget();
+    Tovin::DataRecord::S->Reset(); // no guide is known yet
     return log;
 }
 

@@ -59,6 +59,7 @@ class Ads final : public Tovin::IAdService {
 class LevelFlow : public WholeGameTest {
 protected:
     static void BeAtLevel(int level) {
+        KnowTheWay();
         StartAndGoHome();
         Tovin::ServicesAbove::Install(std::make_unique<Reports>());
         Tovin::ServicesAbove::Install(std::make_unique<Ads>());

@@ -1,10 +1,10 @@
 #include "game/ui/playing/playing_panel.h"
 
-#include "cash/small_payment_mgr.h"
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
+#include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
@@ -45,6 +45,7 @@ protected:
         ASSERT_TRUE(Match3EngineMgr::S->Match3LevelMgr()->IsLevelPlaying());
     }
     static void StartIn(int level) {
+        KnowTheWay();
         StartAndGoHome();
         Enter(level);
     }
@@ -482,12 +483,14 @@ TEST_F(PlayingPanelTest, KeepsTheWholeBoardBetweenItsBarsInAnyWindow) {
 
 TEST_F(PlayingPanelTest, SwitchesTheCashButtonsAtOnePaceHoweverOftenItIsTold) {
     StartIn(5);
+    const auto cash = GameServices::IsCashOutActive;
+    const auto diamonds = GameServices::IsDiamondPaymentActive;
     const auto shown = [] {
         return std::string(Part("Cash")->IsActive() ? "cash" : "") +
                (Part("Diamonds")->IsActive() ? "diamonds" : "");
     };
     EXPECT_EQ(shown(), "");
-    SmallPaymentMgr::S->isSmallPaymentActive = SmallPaymentMgr::S->isDiamondPaymentActive = true;
+    GameServices::IsCashOutActive = GameServices::IsDiamondPaymentActive = [] { return true; };
     for (int i = 0; i < 2; ++i) EventSystem::S->Send(Tovin::SDKEventID::OnIsControlChanged);
     std::string seen;
     for (int i = 0; i < 3; ++i) {
@@ -495,6 +498,8 @@ TEST_F(PlayingPanelTest, SwitchesTheCashButtonsAtOnePaceHoweverOftenItIsTold) {
         seen += shown() + " ";
     }
     EXPECT_EQ(seen, "cash diamonds cash ");
+    GameServices::IsCashOutActive = cash;
+    GameServices::IsDiamondPaymentActive = diamonds;
 }
 
 TEST_F(PlayingPanelTest, AnswersTheBoardUntilTheGameHasClosed) {

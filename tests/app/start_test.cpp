@@ -150,7 +150,7 @@ TEST_F(GameStart, TellsOnceOfASaveThatWasLostOrCannotBeKept) {
     // Whatever stands in the file's place can't be replaced, as on a full disk.
     Engine::Files::Delete(file);
     Engine::Files::CreateFolder(file + "/in the way");
-    Play(61);
+    Play(121); // told with the second save that fails
     EXPECT_TRUE(text().starts_with("Your progress can't be saved")) << text();
     confirm();
     Play(61);

@@ -8,6 +8,8 @@
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/saves/data_record.h"
+#include "framework/guide/guide_mgr.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/game_test.h"
 
@@ -29,6 +31,11 @@ protected:
             Engine::BackgroundWork::WaitForAll();
             Step();
         }
+    }
+    // A player who needs no guides any more. Before the start.
+    static void KnowTheWay() {
+        for (int guide = 1; guide <= 8; ++guide)
+            Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
     }
     static void StartAndGoHome() {
         Start();

@@ -31,13 +31,19 @@ bool SerializeHelper::WriteBytes(const std::string& path, std::string_view bytes
     return Engine::Files::WriteWhole(path, bytes);
 }
 
-bool SerializeHelper::WriteText(const std::string& path, const std::string& text, bool encry) {
-    if (!encry) return Engine::Files::WriteKeepingOlder(path, text);
+std::optional<std::string> SerializeHelper::Encipher(std::string text, bool encry) {
+    if (!encry) return text;
     const SaveCipher& cipher = SaveCipher::Current();
     std::string enciphered;
-    return Guard("SerializeJson",
-                 [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); }) &&
-           Engine::Files::WriteKeepingOlder(path, enciphered);
+    const bool succeeded = Guard("SerializeJson", [&] {
+        enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText);
+    });
+    return succeeded ? std::optional(std::move(enciphered)) : std::nullopt;
+}
+
+bool SerializeHelper::WriteText(const std::string& path, const std::string& text, bool encry) {
+    const std::optional<std::string> written = Encipher(text, encry);
+    return written && Engine::Files::WriteKeepingOlder(path, *written);
 }
 
 void SerializeHelper::ReadText(const std::string& path, bool encry,

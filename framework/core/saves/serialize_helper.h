@@ -9,6 +9,7 @@
 #include "engine/storage/background_write.h"
 #include "engine/storage/field_reader.h"
 #include "engine/storage/field_writer.h"
+#include "engine/storage/files.h"
 #include "framework/core/saves/binary_objects.h"
 
 namespace Tovin {
@@ -28,7 +29,9 @@ public:
     static void SerializeJson(const std::string& path, const T* obj, bool encry,
                               Engine::BackgroundWrite& writing) {
         if (!IsValid("SerializeJson", path, obj)) return;
-        writing.Start([=, text = Engine::FieldWriter::ToJson(*obj)] { return WriteText(path, text, encry); });
+        // The other thread gets no more to do than to write, as the rest uses the game's assets.
+        const auto text = Encipher(Engine::FieldWriter::ToJson(*obj), encry);
+        writing.Start([path, text] { return text && Engine::Files::WriteKeepingOlder(path, *text); });
     }
 
     // Nothing for a missing or an empty file, and for one that can't be read; the flag is that of
@@ -59,6 +62,8 @@ public:
 
 private:
     static bool IsValid(std::string_view operation, const std::string& path, const void* obj);
+    // As it stands where that isn't wanted; nothing where it fails.
+    static std::optional<std::string> Encipher(std::string text, bool encry);
     static bool WriteText(const std::string& path, const std::string& text, bool encry);
     static bool WriteBytes(const std::string& path, std::string_view bytes);
     static void ReadText(const std::string& path, bool encry,

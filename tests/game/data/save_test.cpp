@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "engine/base/background.h"
 #include "engine/storage/files.h"
 #include "framework/core/saves/encrypt_util.h"
 #include "framework/core/saves/save_cipher.h"
@@ -18,6 +19,7 @@ class Save : public GameTest {
 protected:
     static std::string File() { return GameDataHandler::dataFilePath(); }
     static std::string Read() {
+        Engine::BackgroundWork::WaitForAll();
         const auto& cipher = Tovin::SaveCipher::Current();
         return Tovin::EncryptUtil::UnAesStr(Files::ReadWhole(File()).value(), cipher.m_KeyText,
                                             cipher.m_IvText);
@@ -62,7 +64,7 @@ TEST_F(Save, OfANewPlayerIsWrittenAfterASecond) {
             R"({"count":3,"type":14,"unlockLevel":15},{"count":0,"type":15,"unlockLevel":0}]},)"
             R"("levelInfoData":{"levelList":[],"mapID":101,"currentLevel":1,"m_maxLevel":1,"passLevelDataList":[]},)"
             R"("lifeInfoData":{"MaxLife":5,"life":5,"infiniteTime":0.0,"recoverLifeTime":0.0,)"
-            R"("isInfiniteTime":false,"isNeedRecover":false}})");
+            R"("isInfiniteTime":false,"isNeedRecover":false},"mainTaskData":null})");
 }
 
 TEST_F(Save, FollowsPlayEveryMinuteAndAtEachPause) {
