@@ -115,8 +115,9 @@ void RewardCashPanel::OnBtnClaimClick() {
 void RewardCashPanel::DoLevelClaim() {
     switch (m_Doubling) {
         case Doubling::Offered:
-            return Tovin::CustomExtensions::PlayAd("DoubleCash", Bind<&RewardCashPanel::OnVideoWatched>(this),
-                                                   "Reward0", "MainReward");
+            // At once, as the game may end before the video is closed.
+            return Tovin::CustomExtensions::PlayAd("DoubleCash", {}, "Reward0", "MainReward",
+                                                   Bind<&RewardCashPanel::OnVideoWatched>(this));
         case Doubling::Owed:
             return Double();
         case Doubling::Asked:
@@ -126,7 +127,7 @@ void RewardCashPanel::DoLevelClaim() {
     }
 }
 
-void RewardCashPanel::OnVideoWatched(bool) {
+void RewardCashPanel::OnVideoWatched() {
     if (m_Doubling != Doubling::Offered) return;
     m_Doubling = Doubling::Owed;
     Double();

@@ -50,7 +50,7 @@ private:
     void OnBtnClaimClick();
     void OnBtnCloseClick() { CloseThis(); }
     void DoLevelClaim();
-    void OnVideoWatched(bool clicked);
+    void OnVideoWatched();
     void Double();
     void OnDoubleAnswer(const Answer& answer);
 
