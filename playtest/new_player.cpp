@@ -70,6 +70,7 @@ bool NewPlayer::PressOn() {
         UIID panel;
         const char* button;
     } kButtons[] = {
+        {UIID::RewardCashPanel, "Window/Leave"},      {UIID::RewardCashPanel, "Window/Claim"},
         {UIID::GetRewardPanel, "Anywhere"},           {UIID::GameSuccessPanel, "Body/Window/Confirm"},
         {UIID::LevelOverPanel, "Window/Restart"},     {UIID::GameOverNoLimitsPanel, "Window/GiveUp"},
         {UIID::LevelStartPanel, "Window/Start"},      {UIID::MainGamePanel, "Buttons/Play/Button"},
