@@ -73,7 +73,8 @@ bool NewPlayer::PressOn() {
         {UIID::RewardCashPanel, "Window/Leave"},      {UIID::RewardCashPanel, "Window/Claim"},
         {UIID::GetRewardPanel, "Anywhere"},           {UIID::GameSuccessPanel, "Body/Window/Confirm"},
         {UIID::LevelOverPanel, "Window/Restart"},     {UIID::GameOverNoLimitsPanel, "Window/GiveUp"},
-        {UIID::LevelStartPanel, "Window/Start"},      {UIID::MainGamePanel, "Buttons/Play/Button"},
+        {UIID::SettingPanel, "Window/Close"},         {UIID::LevelStartPanel, "Window/Start"},
+        {UIID::MainGamePanel, "Buttons/Play/Button"},
     };
     for (const auto& [panel, path] : kButtons) {
         const Object button = Shown(panel, path);
