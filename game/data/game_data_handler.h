@@ -11,8 +11,9 @@ public:
     static inline Tovin::DataDirtyRecorder s_DataDirtyRecorder;
 
     GameDataHandler() { Load(); }
-    // Writes it whole, whether or not anything is marked as changed.
+    // Both write it whole, whether or not anything is marked as changed.
     static void Save() { DataClassHandler::Save(true); }
+    static void SaveInBackground() { DataClassHandler::SaveInBackground(true); }
 };
 
 } // namespace Corvanta::Game

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/background.h"
 #include "cash/country_mgr.h"
 #include "cash/rich_ox_mgr.h"
 #include "cash/small_payment_mgr.h"
@@ -30,6 +31,13 @@ using Texts = std::vector<std::string>;
 // A player of the cash rewards, with the sheets and rates that the game ships, but without its screens.
 class CashTest : public GameTest {
 protected:
+    // Frames as on a machine that is never too slow for its own threads.
+    static void Play(double seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 60 + 0.5); ++i) {
+            Engine::BackgroundWork::WaitForAll();
+            Step();
+        }
+    }
     CashTest() {
         CashService::ForgetScript();
         Outside::WalletPages::OnOpen({}); // there are no panels here
@@ -57,9 +65,9 @@ protected:
     }
     // Everything asked for so far is answered, and the country's sheets are in.
     static void Settle() {
-        StepSeconds(2);
+        Play(2);
         EXPECT_TRUE(StepUntil([] { return !Tovin::TableMgr::S->isLoading(); }));
-        StepSeconds(0.5);
+        Play(0.5);
     }
     static void StartAgain(double secondsLater = 0, const std::string& country = "US") {
         Kill();

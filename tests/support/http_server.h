@@ -1,8 +1,5 @@
 #pragma once
 
-#include <arpa/inet.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <condition_variable>
@@ -12,6 +9,8 @@
 #include <string>
 #include <thread>
 #include <vector>
+
+#include "tests/support/loopback.h"
 
 // A web server of the test's own, reached only from this machine.
 //     HttpServer server;
@@ -36,17 +35,6 @@ public:
     HttpServer() {
         // Whatever the machine uses to reach the world, this isn't it.
         setenv("no_proxy", "127.0.0.1", 1);
-        m_Socket = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        auto* const generic = reinterpret_cast<sockaddr*>(&address);
-        if (bind(m_Socket, generic, size) != 0 || listen(m_Socket, 16) != 0 ||
-            getsockname(m_Socket, generic, &size) != 0) {
-            throw std::runtime_error("No port for the test's web server");
-        }
-        m_Port = ntohs(address.sin_port);
         m_Accepting = std::thread([this] { Accept(); });
     }
 
@@ -159,7 +147,8 @@ private:
         close(connection);
     }
 
-    int m_Socket = -1, m_Port = 0;
+    const Loopback m_Loopback;
+    const int m_Socket = m_Loopback.socket, m_Port = m_Loopback.port;
     std::thread m_Accepting;
     mutable std::mutex m_Lock;
     std::condition_variable m_Changed;

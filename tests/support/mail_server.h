@@ -1,11 +1,8 @@
 #pragma once
 
-#include <arpa/inet.h>
-#include <netinet/in.h>
 #include <openssl/pem.h>
 #include <openssl/ssl.h>
 #include <openssl/x509v3.h>
-#include <sys/socket.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -13,23 +10,14 @@
 #include <string>
 #include <thread>
 
+#include "tests/support/loopback.h"
+
 // A mail server of the test's own, reached only from this machine. Takes one letter after another, once the
 // connection is enciphered. Writes its certificate into a file, for clients that are to trust it.
 class MailServer {
 public:
     explicit MailServer(const std::string& certificateFile) {
         MakeCertificate(certificateFile);
-        m_Socket = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t size = sizeof address;
-        auto* const generic = reinterpret_cast<sockaddr*>(&address);
-        if (bind(m_Socket, generic, size) != 0 || listen(m_Socket, 4) != 0 ||
-            getsockname(m_Socket, generic, &size) != 0) {
-            throw std::runtime_error("No port for the test's mail server");
-        }
-        m_Port = ntohs(address.sin_port);
         m_Thread = std::thread([this] { Serve(); });
     }
     ~MailServer() {
@@ -131,7 +119,8 @@ private:
         }
     }
 
-    int m_Socket = -1, m_Port = 0;
+    const Loopback m_Loopback;
+    const int m_Socket = m_Loopback.socket, m_Port = m_Loopback.port;
     SSL_CTX* m_Context = nullptr;
     std::thread m_Thread;
 };

@@ -1,5 +1,6 @@
 #include "framework/core/diagnostics/memory_mgr.h"
 
+#include "engine/input/input.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/asset_bundle_res.h"
 #include "framework/resources/res_loader.h"
@@ -18,6 +19,7 @@ void MemoryMgr::OnLateFrame() {
         for (OverlayText* const line : {&m_Total, &m_Heap, &m_Resources}) line->Hide();
         return;
     }
+    if (!Engine::Input::AllowsAllKeys()) return; // nobody would see it
     const MemoryUse use = Engine::Machine::ReadMemoryUse();
     m_Total.Show(Format("Reserved：{0}M, TotalAllocated:{1}M", ByteToM(use.total), ByteToM(use.totalUsed)));
     m_Heap.Show(Format("Heap：{0}M, HeadUsed:{1}M", ByteToM(use.heap), ByteToM(use.heapUsed)));

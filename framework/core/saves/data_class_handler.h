@@ -64,9 +64,9 @@ public:
         else NoteFailure();
     }
     // The same without waiting for the disk, for saves that only the time asks for.
-    static void SaveInBackground() {
+    static void SaveInBackground(bool force = false) {
         FinishWriting();
-        if (!IsToBeSaved(false)) return;
+        if (!IsToBeSaved(force)) return;
         m_Data->ResetDataDirty();
         SerializeHelper::SerializeJson(dataFilePath(), m_Data.get(), ENCRY, m_Writing);
     }

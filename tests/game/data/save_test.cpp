@@ -67,6 +67,18 @@ TEST_F(Save, OfANewPlayerIsWrittenAfterASecond) {
             R"("isInfiniteTime":false,"isNeedRecover":false},"mainTaskData":null})");
 }
 
+TEST_F(Save, FollowsPlayEveryMinuteAlsoAfterTheClockWasSetBack) {
+    StartGame();
+    PassSeconds(10);
+    Engine::Clock::DriveByHand(kStart - Engine::Clock::kTicksPerDay);
+    const int owned = Owned(Match3Engine::BoostType::ExplodeArea);
+    GameDataMgr::S->GetPropsDbData().AddCountFromType(Match3Engine::BoostType::ExplodeArea, 2);
+    PassSeconds(61);
+    Engine::BackgroundWork::WaitForAll();
+    KillAndRestart();
+    EXPECT_EQ(Owned(Match3Engine::BoostType::ExplodeArea), owned + 2);
+}
+
 TEST_F(Save, FollowsPlayEveryMinuteAndAtEachPause) {
     StartGame();
     PassSeconds(10);
