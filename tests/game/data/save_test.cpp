@@ -156,6 +156,9 @@ TEST_F(Save, SurvivesAKillInTheMiddleOfWriting) {
     StartGame();
     Player().AddCoinNum(100);
     PassSeconds(2);
+    // The child has none of the threads: it would wait for ever for one that writes or holds a lock.
+    GameDataMgr::S->Save();
+    Engine::BackgroundWork::WaitForAll();
     const pid_t child = fork();
     if (child == 0) {
         // The system ends the process once it has written so much.
