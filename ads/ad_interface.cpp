@@ -8,7 +8,7 @@
 #include "framework/core/log/log.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_ad_view_tables.h"
-#include "outside/ad_mediation.h"
+#include "outside/ads/ad_mediation.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ads/ad_adapter.h"
-#include "outside/ad_mediation.h"
+#include "outside/ads/ad_mediation.h"
 
 namespace Tovin {
 

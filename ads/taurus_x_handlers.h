@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ads/ad_format_handlers.h"
-#include "outside/mediated_ad.h"
+#include "outside/ads/mediated_ad.h"
 
 // The ad units of the mediation, one class for each format. Whether an ad is ready is for the mediation to
 // say, even where our own state is behind.

@@ -23,7 +23,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
-#include "outside/cash_service.h"
+#include "outside/cash/cash_service.h"
 
 using Engine::Application;
 using Engine::Clock;

@@ -7,7 +7,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
-#include "framework/ui/widgets/u_simple_list_view.h"
+#include "framework/ui/widgets/lists/u_simple_list_view.h"
 
 using namespace Tovin;
 using Engine::Vec2;

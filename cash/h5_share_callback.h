@@ -4,7 +4,7 @@
 #include <string>
 
 #include "framework/core/types.h"
-#include "outside/h5_scenes.h"
+#include "outside/cash/h5_scenes.h"
 
 namespace Tovin {
 

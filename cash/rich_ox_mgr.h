@@ -10,7 +10,7 @@
 #include "cash/rich_ox_scenes.h"
 #include "cash/rich_ox_social.h"
 #include "framework/core/actors/singleton.h"
-#include "outside/cash_service.h"
+#include "outside/cash/cash_service.h"
 
 namespace Tovin {
 

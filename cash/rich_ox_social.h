@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "cash/rich_ox_callback.h"
-#include "outside/social_service.h"
+#include "outside/social/social_service.h"
 
 namespace Tovin {
 

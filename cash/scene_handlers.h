@@ -5,7 +5,7 @@
 
 #include "engine/base/delegate.h"
 #include "engine/base/enum_name.h"
-#include "outside/h5_scenes.h"
+#include "outside/cash/h5_scenes.h"
 
 namespace Tovin {
 

@@ -1,6 +1,6 @@
 #include "cash/small_payment_mgr.h"
 
-#include "cash/ui/diamond_flight.h"
+#include "cash/ui/hud/diamond_flight.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "match3/play/event_id.h"

@@ -8,7 +8,7 @@
 #include "game/ui/playing/playing_panel.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 
 namespace Corvanta::Game {
 
@@ -20,8 +20,8 @@ using Tovin::UIMgr;
 
 static const Engine::RegisterComponent<GuideStage> registeredGuideStage;
 
-// Boosters are shown before the level's own lesson, which waits for that; all else once the player may play. So two
-// guides never come at once.
+// Boosters are shown before the level's own lesson, which waits for that; all else once the player may play.
+// So two guides never come at once.
 static bool IsTimeInLevelFor(const Tovin::SceneObject& node) {
     const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
     if (!level) return false;
@@ -49,11 +49,16 @@ Tovin::Ref<Tovin::SceneObject> GuideStage::Find(const std::string& path) const {
 bool GuideStage::IsInFront() const {
     // What guides show themselves, what belongs to the panel, and what passes by without being in the way.
     static const std::vector<Tovin::AnyUIID> kNotInTheWay{
-        UIID::MyGuidePanel,  UIID::MyGuidePanelTwoHighlightTarget, UIID::MyGuideTipsPanel, UIID::GuideMaskPanel,
-        UIID::NoMaskClickPanel, UIID::WorldGuideClickPanel, UIID::TopGuideMaskPanel, EngineUI::GuideHandPanel,
-        EngineUI::HighlightMaskPanel, UIID::Match3TutorialPanel, UIID::SkillUsePanel, UIID::ChooseMaskPanel,
-        UIID::BlurMaskPanel, UIID::TopMaskPanel, UIID::TopPartPanel, UIID::FloatMsgPanel, EngineUI::FloatMessagePanel,
-        EngineUI::LightMessagePanel, UIID::UIParticalPanel, UIID::LogPanel};
+        UIID::MyGuidePanel,           UIID::MyGuidePanelTwoHighlightTarget,
+        UIID::MyGuideTipsPanel,       UIID::GuideMaskPanel,
+        UIID::NoMaskClickPanel,       UIID::WorldGuideClickPanel,
+        UIID::TopGuideMaskPanel,      EngineUI::GuideHandPanel,
+        EngineUI::HighlightMaskPanel, UIID::Match3TutorialPanel,
+        UIID::SkillUsePanel,          UIID::ChooseMaskPanel,
+        UIID::BlurMaskPanel,          UIID::TopMaskPanel,
+        UIID::TopPartPanel,           UIID::FloatMsgPanel,
+        EngineUI::FloatMessagePanel,  EngineUI::LightMessagePanel,
+        UIID::UIParticalPanel,        UIID::LogPanel};
     const auto panel = Node().Get<Tovin::AbstractPanel>();
     return panel && panel->hasOpen() && UIMgr::S->FindTopPanel(kNotInTheWay, false) == panel->uiID();
 }

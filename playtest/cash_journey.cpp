@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "app/data_folder.h"
-#include "cash/ui/piggy_bank_state.h"
+#include "cash/ui/hud/piggy_bank_state.h"
 #include "engine/backend/window.h"
 #include "engine/base/application.h"
 #include "engine/base/background.h"
@@ -29,9 +29,9 @@
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
-#include "outside/cash_service.h"
-#include "outside/simulated_ad.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "outside/ads/simulated_ad.h"
+#include "outside/cash/cash_service.h"
 #include "playtest/player.h"
 
 using namespace Corvanta::Game;

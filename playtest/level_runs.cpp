@@ -28,7 +28,7 @@
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 #include "playtest/player.h"
 
 using namespace Match3Engine;

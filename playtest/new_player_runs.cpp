@@ -18,9 +18,9 @@
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/play/boost_type.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/skills/boost_type.h"
 #include "playtest/new_player.h"
 #include "playtest/whole_game.h"
 
@@ -85,9 +85,11 @@ int FollowHands(int untilLevel, uint64_t seed) {
     WholeGame game(folder.Path(), seed);
     NewPlayer player;
     std::map<int, int> skills; // by booster, how often it was used
-    EventSystem::S->Register(Match3EventID::OnSkillUsed, [&skills](int, Tovin::Args args) { ++skills[args.Get<int>(0)]; });
+    EventSystem::S->Register(Match3EventID::OnSkillUsed,
+                             [&skills](int, Tovin::Args args) { ++skills[args.Get<int>(0)]; });
     int tries = 0;
-    EventSystem::S->Register(Match3EventID::OnMatch3TutorialManagerFinished, [&tries](int, Tovin::Args) { ++tries; });
+    EventSystem::S->Register(Match3EventID::OnMatch3TutorialManagerFinished,
+                             [&tries](int, Tovin::Args) { ++tries; });
 
     int level = 1;
     std::string story;
@@ -97,7 +99,8 @@ int FollowHands(int untilLevel, uint64_t seed) {
         game.Step();
         const double seconds = Engine::Clock::RealTime() - begun;
         if (seconds > kPatience * 3) {
-            std::fprintf(stderr, "Seed %llu: stuck in level %d\n", static_cast<unsigned long long>(seed), level);
+            std::fprintf(stderr, "Seed %llu: stuck in level %d\n", static_cast<unsigned long long>(seed),
+                         level);
             return 1;
         }
         if (seconds < 5 || LevelToCome() == level) continue;
@@ -107,7 +110,8 @@ int FollowHands(int untilLevel, uint64_t seed) {
         begun = Engine::Clock::RealTime();
     }
     const int hammers = skills[static_cast<int>(Match3Engine::BoostType::ExplodeArea)];
-    std::printf("Seed %llu: won%s; used the hammer %d times\n", static_cast<unsigned long long>(seed), story.c_str(), hammers);
+    std::printf("Seed %llu: won%s; used the hammer %d times\n", static_cast<unsigned long long>(seed),
+                story.c_str(), hammers);
     return game.Faults() > 0 || (untilLevel >= 9 && hammers == 0);
 }
 
@@ -137,7 +141,8 @@ bool IsPlayable(WholeGame& game, NewPlayer& player) {
         player.Play();
         game.Step();
         const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
-        if (level && level->IsLevelPlaying() && Match3EngineMgr::S->Match3InputMgr()->CurMoveCount() >= 2) return true;
+        if (level && level->IsLevelPlaying() && Match3EngineMgr::S->Match3InputMgr()->CurMoveCount() >= 2)
+            return true;
     }
     return false;
 }
@@ -176,8 +181,9 @@ int BreakOff(uint64_t seed) {
     });
     if (first == 0 && second == 0) return 0;
     constexpr std::array kEnds{"killed", "closed", "left for home"};
-    std::fprintf(stderr, "Seed %llu: level %d, %s %.1f s into its guide: %d, %d\n", static_cast<unsigned long long>(seed),
-                 level, kEnds[static_cast<size_t>(end)], moment, first, second);
+    std::fprintf(stderr, "Seed %llu: level %d, %s %.1f s into its guide: %d, %d\n",
+                 static_cast<unsigned long long>(seed), level, kEnds[static_cast<size_t>(end)], moment, first,
+                 second);
     return 1;
 }
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/maths.h"
-#include "match3/play/auto_play_combine.h"
+#include "match3/play/autoplay/auto_play_combine.h"
 
 // Plays a level with a finger, as somebody would who sees every move and takes the one that promises most.
 class Player {

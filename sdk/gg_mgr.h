@@ -2,7 +2,7 @@
 
 #include "framework/core/actors/mono_singleton.h"
 #include "framework/core/args.h"
-#include "sdk/threshold_table.h"
+#include "sdk/analytics/threshold_table.h"
 
 namespace Tovin {
 

@@ -1,10 +1,10 @@
 #include "framework/core/platform/services_above.h"
 #include "game/game_services.h"
-#include "sdk/apps_flyer_instance.h"
-#include "sdk/data_analysis_mgr.h"
+#include "sdk/analytics/apps_flyer_instance.h"
+#include "sdk/analytics/data_analysis_mgr.h"
 #include "sdk/gg_mgr.h"
 #include "sdk/sdk_mgr.h"
-#include "sdk/social_mgr.h"
+#include "sdk/social/social_mgr.h"
 
 // This folder's share of the start-up.
 namespace Corvanta::Game {

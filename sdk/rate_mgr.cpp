@@ -1,7 +1,7 @@
 #include "sdk/rate_mgr.h"
 
 #include "framework/ui/ui_mgr.h"
-#include "sdk/social_mgr.h"
+#include "sdk/social/social_mgr.h"
 
 namespace Tovin {
 

@@ -6,9 +6,9 @@
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/core/platform/install_referrer_mgr.h"
 #include "game/game_services.h"
-#include "sdk/data_analysis_mgr.h"
-#include "sdk/firebase_mgr.h"
-#include "sdk/social_mgr.h"
+#include "sdk/analytics/data_analysis_mgr.h"
+#include "sdk/analytics/firebase_mgr.h"
+#include "sdk/social/social_mgr.h"
 
 namespace Tovin {
 

@@ -5,7 +5,7 @@
 #include "framework/core/log/log.h"
 #include "framework/core/platform/custom_vibration.h"
 #include "framework/core/text/i18_mgr.h"
-#include "sdk/data_analysis_define.h"
+#include "sdk/analytics/data_analysis_define.h"
 
 namespace Tovin {
 

@@ -6,7 +6,7 @@
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
-#include "framework/ui/widgets/u_simple_list_view.h"
+#include "framework/ui/widgets/lists/u_simple_list_view.h"
 
 namespace Tovin {
 

@@ -1,7 +1,7 @@
 #include "cash/ui/piggy_bank_panel.h"
 
 #include "cash/small_payment_mgr.h"
-#include "cash/ui/piggy_bank_state.h"
+#include "cash/ui/hud/piggy_bank_state.h"
 #include "framework/core/config/sdk_config.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"

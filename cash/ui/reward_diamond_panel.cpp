@@ -1,6 +1,6 @@
 #include "cash/ui/reward_diamond_panel.h"
 
-#include "cash/ui/smallpayment_panel.h"
+#include "cash/ui/cashout/smallpayment_panel.h"
 #include "game/data/game_data_mgr.h"
 
 namespace Corvanta::Game {

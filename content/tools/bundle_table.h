@@ -9,7 +9,7 @@
 
 #include "engine/storage/zip_archive.h"
 #include "framework/core/text/path_helper.h"
-#include "framework/resources/asset_data_package.h"
+#include "framework/resources/bundles/asset_data_package.h"
 #include "framework/resources/i_res.h"
 
 // Enters asset bundles into the table by which the game finds what lies in them.

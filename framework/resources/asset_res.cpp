@@ -4,8 +4,8 @@
 
 #include "framework/core/log/log.h"
 #include "framework/core/text/path_helper.h"
-#include "framework/resources/asset_bundle_res.h"
-#include "framework/resources/asset_data_table.h"
+#include "framework/resources/bundles/asset_bundle_res.h"
+#include "framework/resources/bundles/asset_data_table.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {

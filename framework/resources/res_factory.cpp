@@ -4,12 +4,12 @@
 
 #include "framework/core/log/log.h"
 #include "framework/core/pools/object_pool.h"
-#include "framework/resources/asset_bundle_res.h"
-#include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"
-#include "framework/resources/hot_update_res.h"
+#include "framework/resources/bundles/asset_bundle_res.h"
+#include "framework/resources/bundles/asset_data_table.h"
+#include "framework/resources/bundles/hot_update_res.h"
 #include "framework/resources/internal_res.h"
-#include "framework/resources/web_res.h"
+#include "framework/resources/net/web_res.h"
 
 namespace Tovin {
 namespace {

@@ -5,8 +5,8 @@
 #include "engine/assets/assets.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
-#include "framework/resources/asset_data_table.h"
 #include "framework/resources/asset_res.h"
+#include "framework/resources/bundles/asset_data_table.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {

@@ -1,7 +1,7 @@
 #include "framework/resources/ui_loader_strategy.h"
 
 #include "framework/core/text/path_helper.h"
-#include "framework/resources/asset_bundle_res.h"
+#include "framework/resources/bundles/asset_bundle_res.h"
 
 namespace Tovin {
 

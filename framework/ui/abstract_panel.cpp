@@ -5,7 +5,7 @@
 #include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"
-#include "framework/ui/widgets/sorting_order_observer.h"
+#include "framework/ui/widgets/place/sorting_order_observer.h"
 
 namespace Tovin {
 

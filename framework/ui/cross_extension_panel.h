@@ -2,7 +2,7 @@
 
 #include "framework/tables/sheets/td_app_config_table.h"
 #include "framework/ui/abstract_panel.h"
-#include "framework/ui/widgets/u_list_view.h"
+#include "framework/ui/widgets/lists/u_list_view.h"
 
 namespace Tovin {
 

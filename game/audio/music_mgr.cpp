@@ -1,6 +1,6 @@
 #include "game/audio/music_mgr.h"
 
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "framework/tables/sheets/const_type.h"
 #include "framework/tables/sheets/td_const_table.h"
 

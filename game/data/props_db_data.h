@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "framework/core/saves/data_dirty.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Corvanta::Game {
 

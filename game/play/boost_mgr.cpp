@@ -7,8 +7,8 @@
 #include "game/play/temp_level_manager.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/play/prop_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -5,7 +5,7 @@
 #include "framework/core/actors/singleton.h"
 #include "framework/core/types.h"
 #include "framework/tables/sheets/td_boost_items_table.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Corvanta::Game {
 
@@ -27,8 +27,8 @@ public:
     // By watching an ad; see CustomExtensions::PlayAd.
     void BuyBoost(Tovin::Run<bool> callback, Tovin::Run<> pay);
 
-    // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there is
-    // none. `icon` is what was tapped, for masks that leave a hole there.
+    // Tells the board what the player chose, or no longer wants. Nobody can choose a booster of which there
+    // is none. `icon` is what was tapped, for masks that leave a hole there.
     void SetChooseBoost(BoostType type, bool isToSelect, const Tovin::Ref<Tovin::SceneObject>& icon = {});
     // Forgets how often boosters were chosen for the coming level, not which.
     void ResetBoost();

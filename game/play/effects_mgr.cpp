@@ -10,8 +10,8 @@
 #include "framework/ui/ui_mgr.h"
 #include "game/play/effects/cross_clear_effect.h"
 #include "game/play/level_mgr_extend.h"
-#include "match3/board/square_util.h"
-#include "match3/board/square_view.h"
+#include "match3/board/cells/square_util.h"
+#include "match3/board/cells/square_view.h"
 
 namespace Corvanta::Game {
 

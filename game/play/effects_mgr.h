@@ -6,9 +6,9 @@
 #include "framework/core/actors/singleton.h"
 #include "framework/core/types.h"
 #include "framework/resources/res_loader.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/square_controller.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Corvanta::Game {
 

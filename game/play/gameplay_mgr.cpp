@@ -6,7 +6,7 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/services_above.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "framework/tables/remote_config_mgr.h"
 #include "framework/tables/sheets/td_map_config_table.h"
 #include "game/cash_missions.h"

@@ -10,14 +10,14 @@
 #include "game/game_services.h"
 #include "game/play/temp_level_manager.h"
 #include "game/ui/ui_mgr_extend.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
-#include "match3/play/prop_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/elements/element_config_mgr.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 

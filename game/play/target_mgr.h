@@ -5,7 +5,7 @@
 
 #include "engine/render/texture.h"
 #include "framework/core/actors/singleton.h"
-#include "match3/play/target_data.h"
+#include "match3/play/targets/target_data.h"
 
 namespace Match3Engine {
 class LevelData;

@@ -7,7 +7,7 @@
 #include "engine/render/texture.h"
 #include "framework/core/types.h"
 #include "framework/tables/sheets/td_boost_items_table.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Corvanta::Game {
 

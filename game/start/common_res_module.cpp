@@ -1,7 +1,7 @@
 #include "game/start/common_res_module.h"
 
+#include "framework/resources/audio/sound_button.h"
 #include "framework/resources/res_holder.h"
-#include "framework/resources/sound_button.h"
 #include "framework/tables/sheets/const_type.h"
 #include "framework/tables/sheets/td_const_table.h"
 

@@ -2,10 +2,10 @@
 
 #include "engine/render/renderer.h"
 #include "engine/render/texture.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "framework/ui/ui_data.h"
 #include "game/play/gameplay_mgr.h"
-#include "game/ui/main_game_panel.h"
+#include "game/ui/home/main_game_panel.h"
 
 namespace Corvanta::Game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/ui/button.h"
 #include "engine/ui/image.h"
-#include "game/ui/game_success_panel_reward_item.h"
+#include "game/ui/level/game_success_panel_reward_item.h"
 #include "game/ui/popup_panel.h"
 
 namespace Corvanta::Game {

@@ -14,7 +14,7 @@
 #include "framework/resources/res_loader.h"
 #include "framework/ui/panel_ids.h"
 #include "framework/ui/widgets/sprites_data.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Match3Engine {
 enum class ElementSubType : int;

@@ -2,10 +2,10 @@
 
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_utils.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
@@ -13,7 +13,8 @@ namespace Corvanta::Game {
 using Engine::Vec2;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
-Tovin::Ref<Tovin::SceneObject> WorldToRTrsMgr::GetNeedMaskAreaByGame(const Tovin::Ref<Tovin::SceneObject>& rectangle) {
+Tovin::Ref<Tovin::SceneObject> WorldToRTrsMgr::GetNeedMaskAreaByGame(
+    const Tovin::Ref<Tovin::SceneObject>& rectangle) {
     const auto& board = *Match3Engine::Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
     const Engine::Vec3 halfCell(board.SquareSize() * 0.5f, 0);
     Vec2 low(1e9f), high(-1e9f);

@@ -15,14 +15,14 @@
 #include "framework/ui/ui_mgr.h"
 #include "game/ui/playing/ui_props_items.h"
 #include "game/ui/ui_mgr_extend.h"
+#include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -77,7 +77,8 @@ void GuideBoardCommand::OnOpened() {
     Tovin::UIMgr::S->OpenTopPanel(UIID::MyGuidePanelTwoHighlightTarget, {}, std::move(args));
 }
 
-// The player picked it up in the step before. But that may have been before the level was left and entered again.
+// The player picked it up in the step before. But that may have been before the level was left and entered
+// again.
 void GuideBoardCommand::ArmSkill() const {
     const auto skills = Match3EngineMgr::S ? Match3EngineMgr::S->SkillMgr() : nullptr;
     const auto button = m_TargetNode->Get<UIPropsItems>();
@@ -196,7 +197,8 @@ void GuideTouchMoveButtonCommand::OnFinish(bool forceClean) {
     ShowOrHiddeBtnFunction(true);
     GuideBoardCommand::OnFinish(forceClean);
     constexpr float kUntilSwapped = 2;
-    Tovin::Timer::S->Post2Really([](int) { EventSystem::S->Send(EventID::OnClosePlayingPanelMask); }, kUntilSwapped);
+    Tovin::Timer::S->Post2Really([](int) { EventSystem::S->Send(EventID::OnClosePlayingPanelMask); },
+                                 kUntilSwapped);
 }
 
 void GuideTouchMoveButtonCommand::ShowOrHiddeBtnFunction(bool isEnabled) const {

@@ -5,7 +5,7 @@
 
 #include "framework/core/maths/int_vectors.h"
 #include "guide/commands/opened_command.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Match3Engine {
 class SquareController;
@@ -13,8 +13,9 @@ class SquareController;
 
 namespace Corvanta::Game {
 
-// Base of commands that wait for something to be done on the board, with all but the cells concerned in the dark. They
-// read the finger themselves, as the dark lies over the whole board and keeps everything else from happening.
+// Base of commands that wait for something to be done on the board, with all but the cells concerned in the
+// dark. They read the finger themselves, as the dark lies over the whole board and keeps everything else from
+// happening.
 class GuideBoardCommand : public OpenedCommand {
 protected:
     using Square = Tovin::Ref<Match3Engine::SquareController>;
@@ -29,8 +30,8 @@ protected:
     void OnFrame() override;
     void OnFinish(bool forceClean) override;
 
-    // Whether the player can do it: the level may have changed since the sheet was written, and a piece can be gone. If that
-    // lasts, the step ends by itself.
+    // Whether the player can do it: the level may have changed since the sheet was written, and a piece can
+    // be gone. If that lasts, the step ends by itself.
     virtual bool IsPossible() const;
     // The booster that it is about; None for another kind of hint.
     virtual Match3Engine::BoostType Skill() const = 0;

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "engine/render/shader.h"
-#include "game/ui/hole_control.h"
+#include "game/ui/level/hole_control.h"
 
 namespace Corvanta::Game {
 

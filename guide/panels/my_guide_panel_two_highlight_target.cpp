@@ -3,11 +3,11 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
-#include "match3/board/match3_engine_mgr.h"
-#include "match3/board/match3_utils.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/field_board_config.h"
-#include "match3/board/square_controller.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_utils.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {
@@ -17,7 +17,8 @@ using Match3Engine::Match3EngineMgr;
 using Match3Engine::TutorialMaskStruct;
 namespace Match3Utils = Match3Engine::Match3Utils;
 
-static const Engine::RegisterComponent<MyGuidePanelTwoHighlightTarget> registeredMyGuidePanelTwoHighlightTarget;
+static const Engine::RegisterComponent<MyGuidePanelTwoHighlightTarget>
+    registeredMyGuidePanelTwoHighlightTarget;
 
 using Square = Tovin::Ref<Match3Engine::SquareController>;
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/helper_text.h"
-#include "framework/ui/widgets/tween_helper.h"
+#include "framework/ui/widgets/motion/tween_helper.h"
 #include "game/helpers/game_extensions.h"
 
 namespace Corvanta::Game {
@@ -48,9 +48,8 @@ void MyGuideTipsPanel::ShowLine() {
     m_NextImg->Node().SetActive(false);
     m_IsTypewriting = true;
     m_TextTween.Kill();
-    m_TextTween = Tovin::TweenHelper::DoText(m_GuideTips, m_StringArray[m_TextIndex], kSecondsPerSign).OnComplete([this] {
-        OnLineComplete();
-    });
+    m_TextTween = Tovin::TweenHelper::DoText(m_GuideTips, m_StringArray[m_TextIndex], kSecondsPerSign)
+                      .OnComplete([this] { OnLineComplete(); });
 }
 
 void MyGuideTipsPanel::OnLineComplete() {
@@ -65,7 +64,8 @@ void MyGuideTipsPanel::AllowNext() {
     m_NextImg->Node().SetActive(true);
     if (m_NextTween.IsPlaying()) return;
     const Tovin::Ref<Tovin::SceneObject> mark = &m_NextImg->Node();
-    m_NextTween = Tweens::LocalMove(mark, {10, 0, 0}, 0.25f).SetRelative().SetLoops(Tween::kEndless, Tween::Loop::Yoyo);
+    m_NextTween =
+        Tweens::LocalMove(mark, {10, 0, 0}, 0.25f).SetRelative().SetLoops(Tween::kEndless, Tween::Loop::Yoyo);
 }
 
 void MyGuideTipsPanel::OnClickContinue() {

@@ -4,15 +4,15 @@
 
 #include "engine/base/random.h"
 #include "framework/core/platform/services_above.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
-#include "match3/play/prop_mgr.h"
-#include "match3/play/tutorial_data.h"
+#include "match3/play/skills/prop_mgr.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "match3/play/tutorial/tutorial_data.h"
 
 namespace Match3Engine {
 namespace {

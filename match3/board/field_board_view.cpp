@@ -10,7 +10,7 @@
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/target_data.h"
+#include "match3/play/targets/target_data.h"
 
 namespace Match3Engine {
 

@@ -3,11 +3,11 @@
 #include "engine/assets/assets.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/pools/game_object_pool.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/field_board_config.h"
 #include "match3/board/match3_define.h"
-#include "match3/board/square_controller.h"
 
 namespace Match3Engine {
 

@@ -12,11 +12,11 @@
 #include "engine/scene/scene_object.h"
 #include "engine/ui/canvas.h"
 #include "framework/ui/ui_mgr.h"
+#include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_config.h"
-#include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 
 namespace Match3Engine::Match3Utils {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_utils.h"
-#include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 #include "match3/destruction/element_destroy_pipeline_mgr.h"
 
 namespace Match3Engine {

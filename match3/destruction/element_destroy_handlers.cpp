@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/match3_audio_mgr.h"
 
 namespace Match3Engine {

@@ -5,9 +5,9 @@
 #include "engine/base/clock.h"
 #include "engine/base/enum_name.h"
 #include "framework/core/log/log.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/element_destroy_handlers.h"
 #include "match3/destruction/explosion_pipeline_mgr.h"
 #include "match3/destruction/item_pen_container_feature.h"
@@ -110,7 +110,8 @@ bool ElementDestroyPipelineMgr::CanSkillHit(SquareController& square) {
     const Ref<ElementController> top = square.GetPriorityMaxElement();
     if (!top) return false;
     const Ref<ElementItemController> item = top.As<ElementItemController>();
-    if (top->IsExplosionDestroyable()) return !item || (!item->IsDestroying() && !item->IsSelectedDontDestroy());
+    if (top->IsExplosionDestroyable())
+        return !item || (!item->IsDestroying() && !item->IsSelectedDontDestroy());
     // It may still reach what a piece stands on.
     return item && square.GetElement(ElementType::BaseBoard);
 }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "match3/board/square_controller.h"
+#include "match3/board/cells/square_controller.h"
 
 namespace Match3Engine {
 

@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "engine/base/clock.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 

@@ -1,8 +1,8 @@
 #include "match3/destruction/item_explosion_feature.h"
 
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/explosion_pipeline_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"

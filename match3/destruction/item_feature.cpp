@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "engine/scene/scene_object.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/elements/element_view.h"
-#include "match3/board/square_controller.h"
 
 namespace Match3Engine {
 

@@ -6,7 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/match3_level_mgr.h"

@@ -5,12 +5,12 @@
 #include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/enum_util.h"
+#include "match3/play/autoplay/play_mode.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
-#include "match3/play/play_mode.h"
 
 using Corvanta::Game::EventID;
 using Engine::AudioSource;

@@ -5,10 +5,10 @@
 #include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/maths/bezier_utils.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_utils.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/holds.h"
 #include "match3/destruction/match3_audio_mgr.h"
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/random.h"
 #include "match3/board/elements/element_type.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"

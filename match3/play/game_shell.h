@@ -5,7 +5,7 @@
 
 #include "engine/base/maths.h"
 #include "framework/core/types.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Match3Engine {
 

@@ -4,12 +4,12 @@
 #include "match3/board/field_board_controller.h"
 #include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/play/auto_play_mgr.h"
+#include "match3/play/autoplay/auto_play_mgr.h"
 #include "match3/play/board_waits.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Match3Engine {
 

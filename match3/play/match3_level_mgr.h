@@ -6,8 +6,8 @@
 #include "engine/scene/component.h"
 #include "framework/core/args.h"
 #include "match3/board/i_match3_mgr.h"
-#include "match3/play/level_state_id.h"
-#include "match3/play/play_mode.h"
+#include "match3/play/autoplay/play_mode.h"
+#include "match3/play/states/level_state_id.h"
 
 namespace Match3Engine {
 

@@ -19,13 +19,13 @@
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/destruction/match3_audio_mgr.h"
-#include "match3/play/auto_play_strategy.h"
+#include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/board_waits.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 
 namespace Match3Engine {
 

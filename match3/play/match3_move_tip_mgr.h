@@ -8,7 +8,7 @@
 #include "engine/scene/component.h"
 #include "framework/core/args.h"
 #include "match3/board/i_match3_mgr.h"
-#include "match3/play/auto_play_combine.h"
+#include "match3/play/autoplay/auto_play_combine.h"
 
 namespace Match3Engine {
 

@@ -3,7 +3,7 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/tables/sheets/td_purchase_table.h"
-#include "sdk/data_analysis_mgr.h"
+#include "sdk/analytics/data_analysis_mgr.h"
 
 namespace Corvanta::Game {
 

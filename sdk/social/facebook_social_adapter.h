@@ -5,7 +5,7 @@
 #include "framework/core/actors/singleton.h"
 #include "framework/core/args.h"
 #include "framework/core/time/data_refresh_time_recorder.h"
-#include "outside/social_network.h"
+#include "outside/social/social_network.h"
 #include "sdk/social/facebook_user_info.h"
 
 namespace Engine {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "outside/social_network.h"
+#include "outside/social/social_network.h"
 
 namespace Tovin {
 
@@ -23,14 +23,16 @@ UserInfo FacebookUserInfoMgr::GetUserBase(const std::string& id, bool create) {
 
 void FacebookUserInfoMgr::RebuildGamerUserInfoList() {
     m_GamerUserInfoList.clear();
-    std::copy_if(m_AllUserInfoList.rbegin(), m_AllUserInfoList.rend(), std::back_inserter(m_GamerUserInfoList),
+    std::copy_if(m_AllUserInfoList.rbegin(), m_AllUserInfoList.rend(),
+                 std::back_inserter(m_GamerUserInfoList),
                  [](const UserInfo& user) { return user->gameSocre >= 0; });
     SortGamerUserInfo();
 }
 
 void FacebookUserInfoMgr::SortGamerUserInfo() {
     std::ranges::stable_sort(m_GamerUserInfoList, std::greater<>(), &FacebookUserInfo::gameSocre);
-    for (size_t i = 0; i < m_GamerUserInfoList.size(); ++i) m_GamerUserInfoList[i]->rank = static_cast<int>(i) + 1;
+    for (size_t i = 0; i < m_GamerUserInfoList.size(); ++i)
+        m_GamerUserInfoList[i]->rank = static_cast<int>(i) + 1;
 }
 
 UserInfo FacebookUserInfoMgr::GetNextUserInfoBeyondScore(int score) const {

@@ -4,7 +4,7 @@
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
-#include "framework/ui/widgets/u_list_view.h"
+#include "framework/ui/widgets/lists/u_list_view.h"
 #include "sdk/social/fb_photo_res.h"
 
 // The screens around FacebookSocialAdapter. Their ids are those of SDKUI; who wants to open one registers it

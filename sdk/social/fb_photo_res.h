@@ -2,7 +2,7 @@
 
 #include "framework/resources/abstract_res.h"
 #include "framework/ui/widgets/net_image_view.h"
-#include "outside/social_network.h"
+#include "outside/social/social_network.h"
 #include "sdk/social/facebook_user_info.h"
 
 namespace Tovin {

@@ -2,7 +2,7 @@
 #include "engine/ui/button.h"
 #include "framework/ui/abstract_panel.h"
 #include "game/game_services.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 #include "tests/ads/ads_test.h"
 #include "tests/support/whole_game.h"
 

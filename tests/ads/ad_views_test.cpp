@@ -12,8 +12,8 @@
 #include "framework/tables/sheets/td_ad_view_tables.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_data.h"
-#include "outside/simulated_ad.h"
-#include "outside/simulated_banner.h"
+#include "outside/ads/simulated_ad.h"
+#include "outside/ads/simulated_banner.h"
 #include "tests/ads/ads_test.h"
 
 using namespace Tovin;

@@ -13,7 +13,7 @@
 #include "framework/resources/res_mgr.h"
 #include "framework/tables/sheets/td_remote_config_table.h"
 #include "framework/ui/ui_mgr.h"
-#include "outside/mediated_ad.h"
+#include "outside/ads/mediated_ad.h"
 #include "tests/framework/tables/table_test.h"
 
 // Ads that do nothing by themselves: tests play the networks through the Tell calls of each ad.

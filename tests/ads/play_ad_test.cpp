@@ -4,8 +4,8 @@
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/ui/abstract_panel.h"
 #include "game/game_services.h"
-#include "outside/ad_mediation.h"
-#include "outside/simulated_ad.h"
+#include "outside/ads/ad_mediation.h"
+#include "outside/ads/simulated_ad.h"
 #include "tests/support/whole_game.h"
 
 using namespace Tovin;

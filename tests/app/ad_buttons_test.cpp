@@ -4,10 +4,10 @@
 #include "framework/ui/abstract_panel.h"
 #include "game/play/gameplay_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/play/boost_type.h"
 #include "match3/play/match3_input_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
-#include "outside/simulated_ad.h"
+#include "match3/play/skills/boost_type.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "outside/ads/simulated_ad.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;

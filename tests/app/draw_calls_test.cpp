@@ -2,11 +2,11 @@
 #include "engine/scene/scene_object.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/gameplay_mgr.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;

@@ -10,18 +10,18 @@
 #include "engine/render/renderer.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/actors/singleton.h"
+#include "framework/core/saves/data_record.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"
-#include "framework/core/saves/data_record.h"
 #include "game/data/game_data_handler.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
-#include "match3/play/auto_play_util.h"
+#include "match3/play/autoplay/auto_play_util.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
-#include "match3/play/match3_tutorial_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
+#include "match3/play/tutorial/match3_tutorial_mgr.h"
 
 using Engine::Clock;
 using Match3Engine::Match3EngineMgr;
@@ -45,7 +45,8 @@ private:
         m_Script.reset();
         if (!Match3EngineMgr::S) return;
         if (const auto guide = Tovin::UIMgr::S->FindPanel(Tovin::UIID::MyGuidePanel)) {
-            if (!guide->Node().Find("Shield")->IsActive()) Tap(*guide->Node().Find("Tapping/At/Touch"), time + kFrame / 2);
+            if (!guide->Node().Find("Shield")->IsActive())
+                Tap(*guide->Node().Find("Tapping/At/Touch"), time + kFrame / 2);
             return;
         }
         m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
@@ -86,7 +87,8 @@ private:
         Do("--drag", std::to_string(time) + ":" + Place(from, board) + "," + Place(to, board));
     }
     void Tap(const Engine::SceneObject& hand, double time) {
-        Do("--tap", std::to_string(time) + ":" + Place(hand.Position(), Tovin::UIMgr::S->uiRoot()->uiCamera()));
+        Do("--tap",
+           std::to_string(time) + ":" + Place(hand.Position(), Tovin::UIMgr::S->uiRoot()->uiCamera()));
     }
     void Do(const std::string& what, const std::string& how) {
         s_Arguments.insert(s_Arguments.end(), {what, how});

@@ -8,13 +8,13 @@
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_tutorial_panel.h"
-#include "match3/play/prop_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -53,7 +53,9 @@ protected:
     static Tovin::Ref<Tovin::SceneObject> Hand() {
         const auto button = Shown(UIID::MyGuidePanel);
         const auto board = Shown(UIID::MyGuidePanelTwoHighlightTarget);
-        return button ? button->Node().Find("Tapping/At/Touch") : board ? board->Node().Find("Hand") : nullptr;
+        return button  ? button->Node().Find("Tapping/At/Touch")
+               : board ? board->Node().Find("Hand")
+                       : nullptr;
     }
     // Does what the hand shows. False when there is none.
     static bool FollowHand() {
@@ -80,7 +82,8 @@ protected:
         Play(0.5);
     }
     static std::string Words() {
-        const auto panel = Shown(UIID::MyGuidePanel) ? Shown(UIID::MyGuidePanel) : Shown(UIID::MyGuidePanelTwoHighlightTarget);
+        const auto panel = Shown(UIID::MyGuidePanel) ? Shown(UIID::MyGuidePanel)
+                                                     : Shown(UIID::MyGuidePanelTwoHighlightTarget);
         return panel ? panel->Node().Find("Words/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
     }
     static std::string Text(const char* key) { return Tovin::TDLanguageTable::Get(key); }
@@ -109,7 +112,8 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
         isBeforeLevel ? OpenStartPanel() : EnterLevel();
         for (const char* key : words) {
             EXPECT_EQ(Words(), Text(key));
-            for (const Engine::Vec2 wrong : {Engine::Vec2(0.5f, 0.6f), Engine::Vec2(0.9f, 0.95f)}) TapAt(wrong);
+            for (const Engine::Vec2 wrong : {Engine::Vec2(0.5f, 0.6f), Engine::Vec2(0.9f, 0.95f)})
+                TapAt(wrong);
             EXPECT_EQ(Words(), Text(key));
             FollowHand();
         }
@@ -141,7 +145,8 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
     EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
     EXPECT_EQ(Count(BoostType::CrossClear), 2);
     EXPECT_EQ(Count(BoostType::FreeMove), 2);
-    for (const char* fault : {"Create ", "Invalid Param", "引导按钮为空", "不满足条件无法开启"}) EXPECT_FALSE(Logged(fault)) << fault;
+    for (const char* fault : {"Create ", "Invalid Param", "引导按钮为空", "不满足条件无法开启"})
+        EXPECT_FALSE(Logged(fault)) << fault;
 }
 
 TEST_F(Guides, GiveWayToOtherWindows) {

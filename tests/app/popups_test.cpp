@@ -3,7 +3,7 @@
 #include "engine/ui/text.h"
 #include "engine/ui/toggle.h"
 #include "framework/core/platform/services_above.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "game/audio/music_mgr.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"

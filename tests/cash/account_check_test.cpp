@@ -1,4 +1,4 @@
-#include "cash/ui/account_check.h"
+#include "cash/ui/cashout/account_check.h"
 
 #include <gtest/gtest.h>
 

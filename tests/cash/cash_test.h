@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/background.h"
 #include "cash/country_mgr.h"
 #include "cash/rich_ox_mgr.h"
 #include "cash/small_payment_mgr.h"
+#include "engine/base/background.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/core/actors/abstract_actor.h"
@@ -14,7 +14,7 @@
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/table_module.h"
 #include "game/game_services.h"
-#include "outside/wallet_pages.h"
+#include "outside/cash/wallet_pages.h"
 #include "tests/support/game_test.h"
 #include "tests/support/toasts.h"
 

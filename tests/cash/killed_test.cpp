@@ -7,7 +7,7 @@
 #include <sstream>
 
 #include "engine/assets/assets.h"
-#include "outside/cash_ledger.h"
+#include "outside/cash/cash_ledger.h"
 #include "tests/cash/cash_test.h"
 
 // The process is killed for real, at any moment, again and again.

@@ -2,7 +2,7 @@
 
 #include "engine/storage/files.h"
 #include "framework/core/platform/device_info.h"
-#include "outside/cash_ledger.h"
+#include "outside/cash/cash_ledger.h"
 #include "tests/cash/cash_test.h"
 
 using namespace Tovin;

@@ -1,5 +1,5 @@
 #include "cash/h5_share_callback.h"
-#include "outside/social_service.h"
+#include "outside/social/social_service.h"
 #include "tests/cash/cash_test.h"
 
 using namespace Tovin;

@@ -3,7 +3,7 @@
 #include "cash/brazilpayment_ctl.h"
 #include "engine/storage/files.h"
 #include "framework/ui/panel_ids.h"
-#include "outside/wallet_pages.h"
+#include "outside/cash/wallet_pages.h"
 #include "tests/cash/cash_test.h"
 
 using namespace Tovin;

@@ -1,10 +1,10 @@
-#include "outside/cash_ledger.h"
+#include "outside/cash/cash_ledger.h"
 
 #include <cmath>
 
 #include "engine/base/clock.h"
 #include "engine/storage/files.h"
-#include "outside/cash_service.h"
+#include "outside/cash/cash_service.h"
 #include "tests/support/engine_test.h"
 #include "tests/support/out_of_reach.h"
 

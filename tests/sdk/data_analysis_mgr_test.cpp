@@ -2,7 +2,7 @@
 #include "framework/ui/ui_mgr.h"
 #include "outside/android_bridge.h"
 #include "outside/attribution.h"
-#include "sdk/data_analysis_define.h"
+#include "sdk/analytics/data_analysis_define.h"
 #include "tests/sdk/sdk_test.h"
 #include "tests/support/test_package.h"
 

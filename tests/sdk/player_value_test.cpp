@@ -1,7 +1,7 @@
 #include "framework/core/text/i18_mgr.h"
-#include "sdk/firebase_mgr.h"
+#include "sdk/analytics/firebase_mgr.h"
+#include "sdk/analytics/taichi_mgr.h"
 #include "sdk/gg_mgr.h"
-#include "sdk/taichi_mgr.h"
 #include "tests/sdk/sdk_test.h"
 
 using namespace Tovin;

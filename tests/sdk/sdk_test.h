@@ -9,7 +9,7 @@
 #include "outside/event_log.h"
 #include "outside/permissions.h"
 #include "outside/remote_values.h"
-#include "sdk/data_analysis_mgr.h"
+#include "sdk/analytics/data_analysis_mgr.h"
 #include "sdk/sdk_mgr.h"
 #include "tests/support/framework_test.h"
 

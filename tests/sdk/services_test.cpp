@@ -4,12 +4,12 @@
 #include "outside/android_bridge.h"
 #include "outside/attribution.h"
 #include "outside/store_app.h"
-#include "sdk/apps_flyer_instance.h"
-#include "sdk/data_analysis_define.h"
-#include "sdk/embed_sdk_mgr.h"
-#include "sdk/rangers_client.h"
-#include "sdk/social_mgr.h"
-#include "sdk/tt_evt_adapter.h"
+#include "sdk/analytics/apps_flyer_instance.h"
+#include "sdk/analytics/data_analysis_define.h"
+#include "sdk/analytics/embed_sdk_mgr.h"
+#include "sdk/analytics/rangers_client.h"
+#include "sdk/analytics/tt_evt_adapter.h"
+#include "sdk/social/social_mgr.h"
 #include "tests/sdk/sdk_test.h"
 
 using namespace Tovin;

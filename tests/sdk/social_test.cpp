@@ -8,7 +8,7 @@
 #include "sdk/rate_mgr.h"
 #include "sdk/social/facebook_social_adapter.h"
 #include "sdk/social/fb_panels.h"
-#include "sdk/social_mgr.h"
+#include "sdk/social/social_mgr.h"
 #include "sdk/utility_mgr.h"
 #include "tests/framework/ui/panel_test.h"
 #include "tests/sdk/sdk_test.h"
@@ -59,7 +59,8 @@ TEST_F(SocialMgrTest, SharesTextsAndPictures) {
     Play(0.5);
     EXPECT_EQ(pictures, 1);
 
-    TDSocialAdapterTable::Parse("ID\t\t\n\t\t\nId\tParam1\tParam2\nText_Count\t1\t\nText_0\tCome!\t\nBad_Count\t3\t\n");
+    TDSocialAdapterTable::Parse(
+        "ID\t\t\n\t\t\nId\tParam1\tParam2\nText_Count\t1\t\nText_0\tCome!\t\nBad_Count\t3\t\n");
     EXPECT_EQ(SocialMgr::S->GetRandomLanguageConfig("Text"), "Come!");
     EXPECT_FALSE(SocialMgr::S->GetRandomLanguageConfig("Bad"));
     EXPECT_FALSE(SocialMgr::S->GetRandomLanguageConfig("None"));

@@ -2,7 +2,7 @@
 
 #include "engine/input/input.h"
 #include "framework/core/log/log.h"
-#include "framework/resources/asset_bundle_res.h"
+#include "framework/resources/bundles/asset_bundle_res.h"
 #include "framework/resources/res_loader.h"
 #include "framework/resources/res_mgr.h"
 

@@ -1,7 +1,7 @@
 #include "framework/guide/commands/play_audio_command.h"
 
 #include "framework/core/log/log.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 
 namespace Tovin {
 

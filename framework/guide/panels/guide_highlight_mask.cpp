@@ -6,7 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/ui/scroll_view.h"
 #include "framework/ui/ui_mgr.h"
-#include "framework/ui/widgets/rect_transform_helper.h"
+#include "framework/ui/widgets/place/rect_transform_helper.h"
 
 namespace Tovin {
 

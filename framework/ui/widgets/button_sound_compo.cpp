@@ -1,8 +1,8 @@
 #include "framework/ui/widgets/button_sound_compo.h"
 
 #include "engine/scene/scene_object.h"
-#include "framework/resources/audio_mgr.h"
-#include "framework/resources/sound_button.h"
+#include "framework/resources/audio/audio_mgr.h"
+#include "framework/resources/audio/sound_button.h"
 
 namespace Tovin {
 

@@ -2,9 +2,9 @@
 
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Corvanta::Game {

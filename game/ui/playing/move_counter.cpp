@@ -6,7 +6,7 @@
 #include "framework/ui/abstract_panel.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"

@@ -16,7 +16,7 @@
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/prop_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -8,7 +8,7 @@
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -5,7 +5,7 @@
 #include "engine/render/particle_system.h"
 #include "engine/ui/image.h"
 #include "framework/ui/abstract_page.h"
-#include "game/ui/props_is_unlock_mask_panel.h"
+#include "game/ui/level/props_is_unlock_mask_panel.h"
 #include "match3/types.h"
 
 namespace Match3Engine {

@@ -4,14 +4,14 @@
 
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -18,7 +18,7 @@
 #include "match3/board/match3_utils.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Corvanta::Game {
 

@@ -7,8 +7,8 @@
 #include "engine/ui/text.h"
 #include "framework/tables/sheets/td_boost_items_table.h"
 #include "framework/ui/abstract_anim_panel.h"
-#include "game/ui/props_is_unlock_mask_panel.h"
-#include "match3/play/boost_type.h"
+#include "game/ui/level/props_is_unlock_mask_panel.h"
+#include "match3/play/skills/boost_type.h"
 
 namespace Corvanta::Game {
 

@@ -5,7 +5,7 @@
 
 #include "match3/board/editing/i_command.h"
 #include "match3/board/elements/element_selection.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 
 // Edits of what stands in a level's cells.
 

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "match3/board/editing/i_command.h"
-#include "match3/board/level_data.h"
-#include "match3/play/target_data.h"
+#include "match3/board/levels/level_data.h"
+#include "match3/play/targets/target_data.h"
 
 // Edits of everything in a level but its elements.
 

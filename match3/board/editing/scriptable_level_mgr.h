@@ -1,6 +1,6 @@
 #pragma once
 
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 
 namespace Match3Engine::ScriptableLevelMgr {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "framework/core/log/log.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/square_controller.h"
 
 namespace Match3Engine {
 namespace {

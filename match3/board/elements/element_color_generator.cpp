@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/random.h"
-#include "match3/board/level_data.h"
+#include "match3/board/cells/square_util.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_util.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {

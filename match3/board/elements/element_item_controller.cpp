@@ -8,6 +8,8 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/pools/game_object_pool.h"
+#include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_state_machine.h"
@@ -15,11 +17,9 @@
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/board/square_controller.h"
-#include "match3/board/square_util.h"
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/i_item_feature_handler.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Match3Engine {
 

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "match3/board/elements/element_type.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 
 namespace Match3Engine {
 

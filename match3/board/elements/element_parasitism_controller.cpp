@@ -1,7 +1,7 @@
 #include "match3/board/elements/element_parasitism_controller.h"
 
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/square_controller.h"
 
 namespace Match3Engine {
 

@@ -7,20 +7,20 @@
 #include "engine/base/console.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match_check_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/destruction/destroy_reason.h"
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/explosion_pipeline_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 
 namespace Match3Engine {
 namespace {

@@ -6,7 +6,7 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "match3/board/match3_utils.h"
-#include "match3/play/play_mode.h"
+#include "match3/play/autoplay/play_mode.h"
 
 namespace Match3Engine {
 

@@ -1,9 +1,9 @@
 #include "match3/destruction/effects/floor_band.h"
 
 #include "engine/scene/scene_object.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {

@@ -5,9 +5,9 @@
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/board/square_controller.h"
 
 using Engine::Tweens;
 using Tovin::EventSystem;

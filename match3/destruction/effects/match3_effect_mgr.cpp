@@ -17,8 +17,8 @@
 #include "match3/destruction/effects/effect_names.h"
 #include "match3/destruction/effects/item_normal_destroyed_effect.h"
 #include "match3/destruction/explosion_type.h"
-#include "match3/play/match3_target_mgr.h"
-#include "match3/play/play_mode.h"
+#include "match3/play/autoplay/play_mode.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 using Engine::Clock;
 using Engine::Tweens;

@@ -1,9 +1,9 @@
 #include "match3/destruction/effects/missile_find_target_base.h"
 
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {

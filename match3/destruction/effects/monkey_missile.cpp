@@ -8,7 +8,7 @@
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/effects/missile_find_target_factory.h"
 #include "match3/destruction/match3_audio_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 
 namespace Match3Engine {
 

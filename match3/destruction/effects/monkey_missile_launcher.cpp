@@ -6,7 +6,7 @@
 #include "match3/board/match3_event_id.h"
 #include "match3/destruction/effects/monkey_missile.h"
 #include "match3/destruction/match3_audio_mgr.h"
-#include "match3/play/play_mode.h"
+#include "match3/play/autoplay/play_mode.h"
 
 using Tovin::EventSystem;
 

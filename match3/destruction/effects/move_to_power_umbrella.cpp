@@ -11,7 +11,7 @@
 #include "framework/core/pools/game_object_pool.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/board/match3_utils.h"
-#include "match3/play/play_mode.h"
+#include "match3/play/autoplay/play_mode.h"
 
 namespace Match3Engine {
 

@@ -1,4 +1,4 @@
-#include "framework/resources/asset_data_table.h"
+#include "framework/resources/bundles/asset_data_table.h"
 
 #include "engine/storage/settings.h"
 #include "framework/core/config/project_path_config.h"

@@ -1,5 +1,5 @@
+#include "framework/resources/audio/audio_mgr.h"
 #include "engine/scene/scene_object.h"
-#include "framework/resources/audio_mgr.h"
 
 #include "engine/storage/settings.h"
 #include "framework/resources/res_mgr.h"

@@ -1,6 +1,6 @@
 #include "engine/storage/files.h"
-#include "framework/resources/http_downloader_mgr.h"
-#include "framework/resources/res_downloader.h"
+#include "framework/resources/net/http_downloader_mgr.h"
+#include "framework/resources/net/res_downloader.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/http_server.h"
 

@@ -1,9 +1,9 @@
 #include "engine/assets/text_asset.h"
 #include "framework/core/config/project_path_config.h"
+#include "framework/resources/bundles/hot_update_res.h"
+#include "framework/resources/bundles/res_update_mgr.h"
 #include "framework/resources/file_mgr.h"
-#include "framework/resources/hot_update_res.h"
 #include "framework/resources/res_loader.h"
-#include "framework/resources/res_update_mgr.h"
 #include "tests/framework/resources/test_bundles.h"
 #include "tests/support/http_server.h"
 

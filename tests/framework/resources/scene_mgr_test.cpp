@@ -1,7 +1,7 @@
-#include "engine/scene/scene_object.h"
 #include "framework/resources/scene_mgr.h"
+#include "engine/scene/scene_object.h"
 
-#include "framework/resources/asset_bundle_res.h"
+#include "framework/resources/bundles/asset_bundle_res.h"
 #include "tests/framework/resources/test_bundles.h"
 
 using namespace Tovin;

@@ -1,7 +1,7 @@
 #include "engine/assets/assets.h"
 #include "engine/audio/audio_source.h"
 #include "engine/scene/scene_object.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "framework/resources/res_mgr.h"
 #include "tests/support/framework_test.h"
 

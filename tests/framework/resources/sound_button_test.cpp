@@ -1,5 +1,5 @@
+#include "framework/resources/audio/sound_button.h"
 #include "engine/scene/scene_object.h"
-#include "framework/resources/sound_button.h"
 
 #include "framework/resources/res_mgr.h"
 #include "tests/support/framework_test.h"

@@ -1,8 +1,8 @@
 #include "framework/ui/transition_panel.h"
 
 #include "engine/scene/scene_object.h"
-#include "framework/ui/widgets/color_fade_transition.h"
-#include "framework/ui/widgets/fade_in_out_action.h"
+#include "framework/ui/widgets/motion/color_fade_transition.h"
+#include "framework/ui/widgets/motion/fade_in_out_action.h"
 #include "tests/framework/ui/panel_test.h"
 
 using namespace Tovin;

@@ -3,7 +3,7 @@
 #include "game/helpers/digit_mgr.h"
 #include "game/helpers/measure_unit_helper.h"
 #include "game/helpers/string_helper.h"
-#include "match3/play/boost_type.h"
+#include "match3/play/skills/boost_type.h"
 #include "tests/support/framework_test.h"
 
 using namespace Corvanta::Game;

@@ -1,4 +1,4 @@
-#include "game/ui/dot_hint_mgr.h"
+#include "game/ui/home/dot_hint_mgr.h"
 
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"

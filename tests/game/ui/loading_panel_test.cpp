@@ -1,4 +1,4 @@
-#include "game/ui/loading_panel.h"
+#include "game/ui/home/loading_panel.h"
 
 #include "engine/scene/scene_object.h"
 #include "engine/ui/image.h"

@@ -2,11 +2,11 @@
 
 #include "engine/base/random.h"
 #include "engine/scene/scene_object.h"
+#include "match3/board/cells/square_border.h"
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/square_border.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/prop_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;

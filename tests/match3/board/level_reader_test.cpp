@@ -1,8 +1,8 @@
-#include "match3/board/level_reader.h"
+#include "match3/board/levels/level_reader.h"
 #include "engine/templates/authored_json.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_type.h"
-#include "match3/play/target_data.h"
+#include "match3/play/targets/target_data.h"
 #include "tests/support/framework_test.h"
 
 using namespace Match3Engine;

@@ -6,7 +6,7 @@
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/match3_move_tip_mgr.h"
-#include "match3/play/tutorial_data.h"
+#include "match3/play/tutorial/tutorial_data.h"
 #include "tests/match3/support/board_test.h"
 #include "tests/match3/support/level_lint.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/assets/assets.h"
 #include "engine/base/random.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/square_util.h"
 #include "match3/play/match3_level_mgr.h"
 #include "tests/match3/support/board_test.h"
 

@@ -1,11 +1,11 @@
-#include "engine/scene/scene_object.h"
 #include "match3/destruction/match3_audio_mgr.h"
+#include "engine/scene/scene_object.h"
 
 #include "engine/assets/assets.h"
 #include "engine/audio/mixer.h"
 #include "engine/render/camera.h"
 #include "framework/core/events/event_system.h"
-#include "framework/resources/audio_mgr.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/enum_util.h"
 #include "match3/play/event_id.h"

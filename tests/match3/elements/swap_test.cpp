@@ -1,6 +1,6 @@
 #include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/play/match3_input_mgr.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;

@@ -1,7 +1,7 @@
 #include "engine/storage/settings.h"
 #include "match3/board/match3_define.h"
-#include "match3/play/auto_play_mgr.h"
-#include "match3/play/auto_play_util.h"
+#include "match3/play/autoplay/auto_play_mgr.h"
+#include "match3/play/autoplay/auto_play_util.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;

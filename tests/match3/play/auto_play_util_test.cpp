@@ -1,4 +1,4 @@
-#include "match3/play/auto_play_util.h"
+#include "match3/play/autoplay/auto_play_util.h"
 #include "engine/scene/scene_object.h"
 
 #include "match3/destruction/explosion_type.h"

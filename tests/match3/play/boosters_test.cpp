@@ -2,9 +2,9 @@
 
 #include "framework/core/platform/services_above.h"
 #include "match3/play/difficulty_adjust_mgr.h"
-#include "match3/play/prop_mgr.h"
-#include "match3/play/skill_data.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/prop_mgr.h"
+#include "match3/play/skills/skill_data.h"
+#include "match3/play/skills/skill_mgr.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;

@@ -1,5 +1,5 @@
 #include "engine/scene/scene_object.h"
-#include "match3/play/target_handler.h"
+#include "match3/play/targets/target_handler.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;

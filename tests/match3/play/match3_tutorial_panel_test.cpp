@@ -1,12 +1,12 @@
-#include "match3/play/match3_tutorial_panel.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 
 #include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/ui/ui_mgr.h"
-#include "match3/play/match3_tutorial_mask.h"
-#include "match3/play/tutorial_data.h"
+#include "match3/play/tutorial/match3_tutorial_mask.h"
+#include "match3/play/tutorial/tutorial_data.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;

@@ -13,7 +13,7 @@
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 // Plays levels with a finger and hears what they tell.

@@ -1,7 +1,7 @@
 #include "engine/base/random.h"
 #include "engine/scene/scene_object.h"
 #include "match3/play/board_waits.h"
-#include "match3/play/skill_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;

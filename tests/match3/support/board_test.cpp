@@ -9,13 +9,13 @@
 #include "engine/storage/settings.h"
 #include "engine/templates/authored_json.h"
 #include "framework/core/events/event_system.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_spawner.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/level_reader.h"
+#include "match3/board/levels/level_reader.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/board/square_util.h"
 #include "match3/play/match3_level_mgr.h"
 
 using namespace Match3Engine;

@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
-#include "match3/board/square_controller.h"
 #include "tests/support/framework_test.h"
 
 // A level of the test's own, on the real board with the real pieces:

@@ -5,7 +5,7 @@
 #include "framework/core/text/formatting.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_type.h"
-#include "match3/play/target_data.h"
+#include "match3/play/targets/target_data.h"
 
 using namespace Match3Engine;
 using Tovin::Format;

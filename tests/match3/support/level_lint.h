@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "match3/board/level_data.h"
+#include "match3/board/levels/level_data.h"
 
 // What in a level can't work, as far as that can be told without playing it. Needs the element
 // configurations.

@@ -1,6 +1,6 @@
 #include "engine/ui/text.h"
-#include "framework/ui/widgets/animated_pictures.h"
 #include "framework/ui/widgets/counting_labels.h"
+#include "framework/ui/widgets/motion/animated_pictures.h"
 #include "tests/framework/ui/widgets/author.h"
 #include "tests/support/ui_test.h"
 

@@ -1,12 +1,12 @@
 #include "engine/render/sprite_renderer.h"
-#include "framework/ui/widgets/camera_size_adjuster.h"
-#include "framework/ui/widgets/one_shot_layouts.h"
-#include "framework/ui/widgets/rect_transform_helper.h"
-#include "framework/ui/widgets/scroll_rect_auto_adjust_position.h"
-#include "framework/ui/widgets/set_effect_order.h"
-#include "framework/ui/widgets/sorting_order_observer.h"
-#include "framework/ui/widgets/switch_anim_shader_effect.h"
-#include "framework/ui/widgets/tween_behaviour.h"
+#include "framework/ui/widgets/lists/one_shot_layouts.h"
+#include "framework/ui/widgets/lists/scroll_rect_auto_adjust_position.h"
+#include "framework/ui/widgets/motion/switch_anim_shader_effect.h"
+#include "framework/ui/widgets/motion/tween_behaviour.h"
+#include "framework/ui/widgets/place/camera_size_adjuster.h"
+#include "framework/ui/widgets/place/rect_transform_helper.h"
+#include "framework/ui/widgets/place/set_effect_order.h"
+#include "framework/ui/widgets/place/sorting_order_observer.h"
 #include "tests/framework/ui/widgets/author.h"
 #include "tests/support/ui_test.h"
 
@@ -98,7 +98,10 @@ TEST_F(LayoutsTest, APagedViewComesToRestOnAPage) {
 
 TEST_F(LayoutsTest, FitsTheCameraToTheScreen) {
     // The screen is 750 x 1334.
-    const struct { const char* fields; float size; } cases[] = {
+    const struct {
+        const char* fields;
+        float size;
+    } cases[] = {
         {R"({"m_ReferenceResolution": [750, 1334]})", 6.67f},
         {R"({"m_ReferenceResolution": [1500, 1334]})", 13.34f},
         {R"({"m_ReferenceResolution": [1500, 1334], "m_NeedFit": false})", 6.67f},

@@ -1,8 +1,8 @@
 #include "engine/scene/scene_object.h"
 #include "engine/ui/text.h"
-#include "framework/ui/widgets/u_grid_list_view.h"
-#include "framework/ui/widgets/u_simple_diff_size_list_view.h"
-#include "framework/ui/widgets/u_simple_list_view.h"
+#include "framework/ui/widgets/lists/u_grid_list_view.h"
+#include "framework/ui/widgets/lists/u_simple_diff_size_list_view.h"
+#include "framework/ui/widgets/lists/u_simple_list_view.h"
 #include "tests/support/ui_test.h"
 
 using namespace Tovin;
@@ -172,10 +172,10 @@ TEST_F(ListViewTest, TellsWhichItemWasTapped) {
     list->SetDataCount(100);
     view->Content()->SetAnchoredPosition({0, 1200});
     Step();
-    Tap({-100, 150});  // the tenth from the list's top edge at 200
-    Tap({-100, 90});   // the gap
+    Tap({-100, 150}); // the tenth from the list's top edge at 200
+    Tap({-100, 90});  // the gap
     Tap({-100, 40});
-    Tap({100, 40});    // beside the items
+    Tap({100, 40}); // beside the items
     EXPECT_EQ(list->clicked, (std::vector{10, 11}));
 }
 

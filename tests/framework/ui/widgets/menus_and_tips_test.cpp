@@ -1,11 +1,11 @@
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
+#include "framework/ui/widgets/motion/popup_action.h"
+#include "framework/ui/widgets/place/position_adjuster.h"
+#include "framework/ui/widgets/place/position_trigger.h"
+#include "framework/ui/widgets/place/progress_position_setter.h"
 #include "framework/ui/widgets/pop_button.h"
-#include "framework/ui/widgets/popup_action.h"
 #include "framework/ui/widgets/popup_menu.h"
-#include "framework/ui/widgets/position_adjuster.h"
-#include "framework/ui/widgets/position_trigger.h"
-#include "framework/ui/widgets/progress_position_setter.h"
 #include "framework/ui/widgets/raycast_area.h"
 #include "framework/ui/widgets/tips_behaviour.h"
 #include "tests/framework/ui/widgets/author.h"
@@ -33,7 +33,9 @@ TEST_F(MenusAndTipsTest, ATapBesideTheTipBeginsAndEndsThere) {
     tips->AddWhiteObject({});
     tips->AddWhiteObject(friendly, true);
 
-    const struct { Vec2 press, release; int taps;
+    const struct {
+        Vec2 press, release;
+        int taps;
     } cases[] = {
         {{0, 0}, {0, 0}, 0},     {{0, 0}, {200, 0}, 0},   {{200, 0}, {0, 0}, 0},
         {{0, 300}, {0, 300}, 0}, {{200, 0}, {200, 0}, 1},
@@ -139,8 +141,13 @@ TEST_F(MenusAndTipsTest, ATipOpensTowardsTheMiddle) {
     const auto root = MakeNode("Root", {0, 0}, {750, 1334});
     const auto tip = MakeImage("Tip", {0, 0}, {200, 100}, root);
     const auto adjuster = AddAuthored<PositionAdjuster>(root, R"({"m_Root": "Tip", "m_Offset": [5, 0]})");
-    const struct { Vec2 tap, pivot; } cases[] = {
-        {{200, 300}, {1, 1}}, {{-200, 300}, {0, 1}}, {{-200, -300}, {0, 0}}, {{200, -300}, {1, 0}},
+    const struct {
+        Vec2 tap, pivot;
+    } cases[] = {
+        {{200, 300}, {1, 1}},
+        {{-200, 300}, {0, 1}},
+        {{-200, -300}, {0, 0}},
+        {{200, -300}, {1, 0}},
     };
     for (const auto& c : cases) {
         Press(c.tap);
@@ -167,7 +174,10 @@ TEST_F(MenusAndTipsTest, ATriggerFiresForEachMarkPassed) {
             return step;
         },
         PositionTrigger::DirMode::X);
-    const struct { float x; int fired; } moves[] = {{9, 0}, {10, 1}, {45, 4}, {20, 4}};
+    const struct {
+        float x;
+        int fired;
+    } moves[] = {{9, 0}, {10, 1}, {45, 4}, {20, 4}};
     for (const auto& move : moves) {
         x = move.x;
         trigger.Update();

@@ -1,10 +1,10 @@
 #include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
 #include "engine/ui/text.h"
-#include "framework/ui/widgets/bubble_anim.h"
-#include "framework/ui/widgets/tween_anim_extern.h"
-#include "framework/ui/widgets/tween_extend.h"
-#include "framework/ui/widgets/tween_helper.h"
+#include "framework/ui/widgets/motion/bubble_anim.h"
+#include "framework/ui/widgets/motion/tween_anim_extern.h"
+#include "framework/ui/widgets/motion/tween_extend.h"
+#include "framework/ui/widgets/motion/tween_helper.h"
 #include "tests/support/ui_test.h"
 
 using namespace Tovin;

@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "match3/destruction/effects/monkey_missile.h"
+#include "engine/scene/scene_object.h"
 
 #include <set>
 
@@ -12,7 +12,7 @@
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/effects/missile_find_target_factory.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/match3_target_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;

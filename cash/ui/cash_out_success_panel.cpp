@@ -1,7 +1,0 @@
-#include "cash/ui/cash_out_success_panel.h"
-
-namespace Corvanta::Game {
-
-static const Engine::RegisterComponent<CashOutSuccessPanel> registeredCashOutSuccessPanel;
-
-} // namespace Corvanta::Game

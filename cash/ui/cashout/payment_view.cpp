@@ -1,0 +1,162 @@
+#include "cash/ui/cashout/payment_view.h"
+
+#include "cash/ui/cash_texts.h"
+#include "cash/ui/cashout/smallpayment_panel.h"
+#include "cash/ui/cashout/tier_progress.h"
+#include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
+#include "framework/core/platform/services_above.h"
+#include "framework/tables/sheets/td_language_table.h"
+#include "game/data/game_data_mgr.h"
+#include "match3/play/event_id.h"
+
+namespace Corvanta::Game {
+
+using Tovin::Bind;
+using Tovin::SmallCashoutTaskKind;
+using Tovin::SmallPaymentBase;
+using Tovin::TDLanguageTable;
+
+static const Engine::RegisterComponent<SmallPaymenView> registeredSmallPaymenView;
+static const Engine::RegisterComponent<DimondPaymentView> registeredDimondPaymentView;
+
+void PaymentView::OnPanelOpen(PaymentKind selected) {
+    // After SmallPaymentMgr, which marks the tier as used.
+    m_Parent->RegisterEvent(Tovin::SDKEventID::OnWithDrawTaskSuccess,
+                            Bind<&PaymentView::OnWithDrawTaskSuccess>(this));
+    m_Parent->RegisterEvent(Tovin::SDKEventID::UpdateCashoutBtnShow,
+                            Bind<&PaymentView::OnBalanceChanged>(this));
+    Listen(*m_Parent);
+    OnBalanceChanged(0, {});
+    CreateItem();
+    if (selected != m_Kind) return;
+    SelectFirstItem();
+    Tovin::ServicesAbove::Analysis().CustomEventDic(
+        "c_withdraw_open", {{"item", m_Kind == PaymentKind::SmallPayment ? "2" : "1"}});
+}
+
+// --- the tiers ---
+
+void PaymentView::CreateItem() {
+    for (const auto& item : m_ItemList) Engine::Destroy(Tovin::Ref<Tovin::SceneObject>(&item->Node()));
+    m_ItemList.clear();
+    for (const int id : SmallPaymentBase::AllTierIds(m_Kind)) {
+        if (SmallPaymentBase::IsUsedUp(m_Kind, id)) continue;
+        const auto item = Engine::Instantiate(m_ItemPrefab, m_Layout)->Get<PaymentItem>();
+        item->Init(id, Bind<&PaymentView::OnItemClick>(this));
+        item->SetChoose(false);
+        m_ItemList.push_back(item);
+    }
+    PlaceItems();
+}
+
+static constexpr int kItemsInARow = 3;
+static constexpr float kRowHeight = 110;
+
+void PaymentView::PlaceItems() {
+    for (size_t i = 0; i < m_ItemList.size(); ++i) {
+        const int column = static_cast<int>(i) % kItemsInARow, row = static_cast<int>(i) / kItemsInARow;
+        const float width = m_Layout->Rect()->Size().x / kItemsInARow;
+        m_ItemList[i]->Node().Rect()->SetAnchoredPosition(
+            {width * (static_cast<float>(column) - 1), -kRowHeight * static_cast<float>(row)});
+    }
+    m_Parent->PlaceViews();
+}
+
+float PaymentView::Height() const {
+    const auto rows = (static_cast<int>(m_ItemList.size()) + kItemsInARow - 1) / kItemsInARow;
+    const float header = -m_Layout->Rect()->AnchoredPosition().y;
+    return header + kRowHeight * static_cast<float>(rows);
+}
+
+// --- the selected one ---
+
+void PaymentView::SelectFirstItem() {
+    if (!m_ItemList.empty()) return OnItemClick(m_ItemList.front()->Id());
+    // The other side may have something to claim.
+    if (SmallPaymentMgr::S->curPaymentKind == m_Kind) m_Parent->HideSelect();
+}
+
+void PaymentView::OnBalanceChanged(int, Tovin::Args) {
+    m_TextBalanceNum->SetText(Balance());
+    if (SmallPaymentMgr::S->curPaymentKind == m_Kind && m_ObjSelect->IsActiveSelf())
+        UpdateCurSelectItemShow();
+}
+
+void PaymentView::HideSelect() {
+    m_ObjSelect->SetActive(false);
+    m_BtnClaim->Node().SetActive(false);
+    for (const auto& item : m_ItemList) item->SetChoose(false);
+}
+
+void PaymentView::OnItemClick(int tierId) {
+    m_Parent->HideSelect();
+    m_BtnClaim->Node().SetActive(true);
+    SmallPaymentMgr::S->curPaymentKind = m_Kind;
+    SmallPaymentMgr::S->SetCurSelectItemId(tierId);
+    for (const auto& item : m_ItemList) item->SetChoose(item->Id() == tierId);
+    UpdateCurSelectItemShow();
+}
+
+void PaymentView::UpdateCurSelectItemShow() {
+    const int id = SmallPaymentMgr::S->curSelectItemId();
+    const auto tier = SmallPaymentBase::GetTier(m_Kind, id);
+    if (!tier) return;
+    m_ObjSelect->SetActive(true);
+    TierProgress progress = TierProgress::Of(m_Kind, id);
+    if (progress.kind == SmallCashoutTaskKind::none) {
+        m_TextInfoContent->SetText(TDLanguageTable::Get("CashOut_button"));
+        const int met = SmallPaymentMgr::S->GetTaskCompleteNumById(id, m_Kind);
+        const auto all = static_cast<int>(tier->smallCashoutTaskKindList.size());
+        progress.share = all > 0 ? static_cast<float>(met) / static_cast<float>(all) : 1;
+        progress.text = std::to_string(met) + "/" + std::to_string(all);
+    } else {
+        m_TextInfoContent->SetText(
+            TDLanguageTable::GetFormat("CashOut_conditon_" + Engine::EnumName(progress.kind),
+                                       CashTexts::Number(*tier->GoalOf(progress.kind))));
+    }
+    m_Slider->SetFillAmount(progress.share);
+    m_TextProgressInfoNum->SetText(progress.text);
+    progress.ShowIcon(m_IconGroup->Children());
+}
+
+void PaymentView::OnWithDrawTaskSuccess(int, Tovin::Args args) {
+    const std::string& task = args.Get<std::string>(0);
+    const auto item =
+        std::find_if(m_ItemList.begin(), m_ItemList.end(), [&](const Tovin::Ref<PaymentItem>& i) {
+            const auto tier = SmallPaymentBase::GetTier(m_Kind, i->Id());
+            return tier && tier->withDrawId == task;
+        });
+    if (item == m_ItemList.end()) return;
+    if (SmallPaymentBase::IsUsedUp(m_Kind, (*item)->Id())) {
+        Engine::Destroy(Tovin::Ref<Tovin::SceneObject>(&(*item)->Node()));
+        m_ItemList.erase(item);
+        PlaceItems();
+    } else {
+        (*item)->UpdateShow();
+    }
+    SelectFirstItem();
+}
+
+// --- the two sides ---
+
+std::string SmallPaymenView::Balance() const {
+    return CashTexts::Symbol() + " " +
+           TDLanguageTable::GetFormat("CashOut_balance",
+                                      GameDataMgr::S->GetPlayerInfoData().GetSumPlayerCashString());
+}
+
+std::string DimondPaymentView::Balance() const {
+    return std::to_string(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum);
+}
+
+void DimondPaymentView::Listen(SmallpaymentPanel& panel) {
+    panel.RegisterEvent(EventID::OnDiamondNumUpdate, Bind<&DimondPaymentView::OnDiamondNumUpdate>(this));
+}
+
+void DimondPaymentView::OnDiamondNumUpdate(int, Tovin::Args) {
+    SelectFirstItem();
+    if (SmallPaymentMgr::S->curPaymentKind == PaymentKind::DiamondPayment) m_Parent->CenterToSelected(*this);
+}
+
+} // namespace Corvanta::Game

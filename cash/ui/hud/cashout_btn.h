@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "cash/ui/hud/hud_button.h"
+#include "engine/ui/image.h"
+#include "engine/ui/text.h"
+
+namespace Corvanta::Game {
+
+// How far the player is toward the next sum that can be cashed out, and the way there.
+class CashoutBtn final : public HudButton {
+public:
+    template <class V> void Fields(V& v) {
+        v("m_ProgressBar", m_ProgressBar);
+        v("m_ProgressText", m_ProgressText);
+        v("m_IconGroup", m_IconGroup);
+        v("m_Btn", m_Btn);
+        v("m_ObjRedpoint", m_ObjRedpoint);
+        v("m_Cashicon", m_Cashicon);
+    }
+
+protected:
+    void OnWake() override;
+
+private:
+    void OnIsControlChanged(int key, Tovin::Args args);
+    void UpdateCashoutBtnShow(int key, Tovin::Args args);
+    void OnBtnClick();
+
+    Tovin::Ref<Engine::Image> m_ProgressBar;
+    Tovin::Ref<Engine::Text> m_ProgressText;
+    std::vector<Tovin::Ref<Tovin::SceneObject>> m_IconGroup; // named after the kinds of conditions
+    Tovin::Ref<Engine::Button> m_Btn;
+    Tovin::Ref<Tovin::SceneObject> m_ObjRedpoint; // it can be cashed out
+    Tovin::Ref<Engine::Image> m_Cashicon;
+};
+
+} // namespace Corvanta::Game

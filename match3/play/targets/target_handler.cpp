@@ -1,0 +1,130 @@
+#include "match3/play/targets/target_handler.h"
+
+#include "engine/assets/assets.h"
+#include "engine/scene/scene_object.h"
+#include "engine/ui/image.h"
+#include "framework/core/events/event_system.h"
+#include "framework/core/log/log.h"
+#include "framework/core/scene/custom_extensions_scene.h"
+#include "match3/board/elements/element_body.h"
+#include "match3/board/elements/element_config_mgr.h"
+#include "match3/board/elements/element_controller.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
+#include "match3/destruction/effects/animate_item_target_element.h"
+#include "match3/destruction/effects/animate_target_element.h"
+#include "match3/destruction/match3_audio_mgr.h"
+#include "match3/play/game_shell.h"
+#include "match3/play/match3_level_mgr.h"
+#include "match3/play/targets/match3_target_mgr.h"
+
+namespace Match3Engine {
+
+using Engine::Vec2;
+using Engine::Vec3;
+using Tovin::Ref;
+
+namespace {
+
+constexpr Vec2 kScale{0.45f, 0.45f};
+constexpr const char* kJumpTemplate = "Effect/Target/NormalItemTargetAnimation";
+
+const ElementSpriteConfig& Sprites() { return *ElementConfigMgr::S->GetElementSpriteConfig(); }
+
+// A picture for the way to the level's screen. Nothing where nobody could see it.
+Ref<AnimateItemTargetElement> MakeFlight(const std::string& templatePath) {
+    if (!GameShell::S->IsPlayingPanelOpen()) {
+        Tovin::Log::e("playing panel 为空");
+        return {};
+    }
+    const auto parent = GameShell::S->TargetAnimationParent();
+    const auto original = parent ? Engine::Assets::Load<Engine::SceneObject>(templatePath) : nullptr;
+    return original ? Engine::Instantiate(original, parent)->Get<AnimateItemTargetElement>() : nullptr;
+}
+
+Vec2 Destination(ElementSubType kind, int subId) {
+    return Vec2(GameShell::S->GetPlayingPanelTargetUIPos(kind, subId));
+}
+
+} // namespace
+
+TargetHandler::TargetHandler(const TargetItemData& target) : m_TotalCount(target.targetCount) {}
+
+void TargetHandler::OnTargetCollected(Vec3 start, ElementSubType kind, int subId, int layerCount,
+                                      Tovin::Args args) {
+    if (IsTargetFinished()) return;
+    if (Match3TargetMgr::CheckTargetHasAnimation(kind)) Fly(start, kind, subId, layerCount, args);
+    ++m_CurCount;
+}
+
+void TargetHandler::OnArrived(ElementSubType kind, int subId) {
+    Match3AudioMgr::S->PlayFlyToTargetSoundWithInterval();
+    Tovin::EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, kind, subId);
+}
+
+void TargetHandler::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::Args) {
+    Engine::SceneObject::Create("ItemAnim")
+        ->Add<AnimateTargetElement>()
+        ->InitAnimation(start, Destination(kind, subId), kScale, Sprites().GetElementSprite(kind, subId, 1),
+                        [=] { OnArrived(kind, subId); });
+}
+
+void TargetHandler::JumpTargetItem(Vec3 start, ElementSubType kind, int subId,
+                                   const Ref<Engine::Sprite>& sprite, const std::string& templatePath,
+                                   float delay) {
+    if (Match3EngineMgr::S->Match3LevelMgr()->IsAutoMode()) {
+        Tovin::EventSystem::S->Send(Match3EventID::OnItemMoveToTargetUIPosFinished, kind, subId);
+        return;
+    }
+    if (const auto flight = MakeFlight(templatePath)) {
+        flight->InitJumpAnimation(
+            start, Destination(kind, subId), kScale, sprite, subId, [=] { OnArrived(kind, subId); }, delay);
+    }
+}
+
+void TargetCollectHander_ItemNormal::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::Args) {
+    JumpTargetItem(start, kind, subId, Sprites().GetElementSprite(kind, subId, 1), kJumpTemplate, 0);
+}
+
+void TargetCollectHander_PenContainer::Fly(Vec3 start, ElementSubType kind, int subId, int,
+                                           Tovin::Args args) {
+    const int color = args.Get<int>(4);
+    const auto container = args.Get<Ref<ElementController>>(3);
+    if (container && container->GetElementView())
+        start = container->GetElementView()->GetElementBody()->GetElementPositionByColor(color);
+    const auto jump = [=] {
+        JumpTargetItem(start, kind, subId, Sprites().GetPenContainerSprite(color), kJumpTemplate, 0);
+    };
+    Tovin::CustomExtensions::CallWithDelay(Ref<Tovin::Component>(Match3EngineMgr::S.Get()), jump, 0.5f);
+}
+
+void TargetCollectHander_GoldFishBowl::Fly(Vec3 start, ElementSubType kind, int subId, int layerCount,
+                                           Tovin::Args) {
+    GoldfishBowlTargetItem(start, kind, subId, layerCount);
+}
+
+void TargetCollectHander_GoldFishBowl::GoldfishBowlTargetItem(Vec3 start, ElementSubType kind, int subId,
+                                                              int layerCount) {
+    const auto flight = MakeFlight("Effect/Target/Ball_" + std::to_string(layerCount));
+    if (!flight) return;
+    const auto image = flight->Node().GetInChildren<Engine::Image>(Engine::Inactive::Include);
+    flight->InitGoldFishBowlAnimation(start, Destination(kind, subId), kScale,
+                                      image ? image->GetSprite() : nullptr, subId,
+                                      [=] { OnArrived(kind, subId); });
+}
+
+std::unique_ptr<ITargetHandler> TargetHandlerFactory::CreateTargetHandler(const TargetItemData& target) {
+    switch (target.elementSubType) {
+        case ElementSubType::Item_Normal:
+            return std::make_unique<TargetCollectHander_ItemNormal>(target);
+        case ElementSubType::Item_PenContainer:
+            return std::make_unique<TargetCollectHander_PenContainer>(target);
+        case ElementSubType::Item_GoldfishBowl:
+            return std::make_unique<TargetCollectHander_GoldFishBowl>(target);
+        default:
+            return std::make_unique<TargetHandler>(target);
+    }
+}
+
+} // namespace Match3Engine

@@ -1,0 +1,242 @@
+#include "outside/cash/cash_ledger.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/assets/assets.h"
+#include "engine/base/application.h"
+#include "engine/base/clock.h"
+#include "engine/base/console.h"
+#include "engine/base/random.h"
+#include "engine/storage/field_writer.h"
+#include "engine/storage/files.h"
+#include "outside/cash/cash_service.h"
+
+namespace Outside {
+namespace {
+
+using Engine::Clock;
+using Engine::Files;
+
+constexpr double kUnitsInOne = 10'000;
+constexpr int64_t kDayMS = 86'400'000;
+constexpr const char *kCash = "cash", *kDiamond = "diamond", *kSign = "sign", *kStars = "starcash";
+
+int64_t Today() { return (Clock::UtcTicks() - Clock::kUnixEpochTicks) / Clock::kTicksPerDay; }
+
+// Nobody else's, and the same again in a run that is played again.
+std::string NewUserId() {
+    auto seed = static_cast<uint64_t>(Clock::UtcTicks()) ^ Engine::Application::Seed();
+    return "player-" + std::to_string(Engine::Random::Next(seed));
+}
+
+} // namespace
+
+std::string CashLedger::File() { return Engine::Application::DataFolder() + "/cash_service.json"; }
+
+CashLedger::CashLedger() {
+    if (const auto rates = Engine::Assets::Load<CashRates>("Config/CashRates"))
+        Engine::CopyFields(*rates, m_Rates);
+
+    bool isUnreadable = false;
+    const auto bytes = Files::ReadWhole(File(), &isUnreadable);
+    m_IsInOrder = !isUnreadable;
+    if (!bytes) return;
+    try {
+        const auto document = Engine::JsonDocument::Parse(*bytes, File());
+        Engine::FieldReader reader(document.Root());
+        reader.AllowUnknownNames();
+        m_Books.Fields(reader);
+    } catch (const std::exception& error) {
+        Engine::Console::Error(error.what());
+        m_Books = {};
+        m_IsInOrder = Files::MoveAside(File());
+    }
+}
+
+template <class Change> auto CashLedger::InOneStep(Change change) {
+    const Books before = m_Books;
+    try {
+        if (!m_IsInOrder) throw CashRefusal{CashService::kOutOfOrder, "The books can't be opened"};
+        const auto result = change();
+        if (!Files::WriteWhole(File(), Engine::FieldWriter::ToJson(m_Books)))
+            throw CashRefusal{CashService::kOutOfOrder, "The books can't be written"};
+        return result;
+    } catch (...) {
+        m_Books = before;
+        throw;
+    }
+}
+
+CashLedger::Units CashLedger::ToUnits(double amount) {
+    constexpr double kMost = 1e12;
+    if (!(amount >= 0 && amount <= kMost)) throw CashRefusal{CashService::kUnknown, "Not an amount"};
+    return std::llround(amount * kUnitsInOne);
+}
+
+// --- the account ---
+
+OXUserInfo CashLedger::Account(const std::string& deviceId, const std::string& country) {
+    if (m_Books.userId.empty()) InOneStep([&] { return m_Books.userId = NewUserId(); });
+    return {m_Books.userId, deviceId, country, 0, m_Books.wallets};
+}
+
+void CashLedger::LinkWallet(const std::string& kind) {
+    if (std::ranges::count(m_Books.wallets, kind) > 0) return;
+    InOneStep([&] {
+        m_Books.wallets.push_back(kind);
+        return true;
+    });
+}
+
+void CashLedger::KeepText(const std::string& key, const std::string& value) {
+    InOneStep([&] { return m_Books.texts[key] = value; });
+}
+
+// --- what there is ---
+
+const CashRate& CashLedger::RateOf(int strategy) const {
+    if (const CashRate* const rate = m_Rates.Find(strategy)) return *rate;
+    throw CashRefusal{CashService::kUnknown, "No strategy " + std::to_string(strategy)};
+}
+
+OXStrategyConfig CashLedger::Offers(int strategy) const {
+    OXStrategyConfig config;
+    for (const char* asset : {kCash, kDiamond, kSign, kStars}) config.strategyAssetList.push_back({asset, 1});
+    for (const char* mission :
+         {"10001", "10002", "10003", "10004", "10005", "10006", "10007", "10008", "10009"})
+        config.missionTaskList.push_back({mission});
+    for (const CashTask& task : RateOf(strategy).tasks)
+        config.withdrawTaskList.push_back({task.id, task.reward});
+    return config;
+}
+
+std::vector<OXAssetStock> CashLedger::Balances() const {
+    std::vector<OXAssetStock> stocks;
+    for (const auto& [asset, units] : m_Books.assets)
+        stocks.push_back({asset, static_cast<double>(units) / kUnitsInOne});
+    return stocks;
+}
+
+OXAssetsInfo CashLedger::Assets() const {
+    OXAssetsInfo info{m_Books.userId, Balances(), {}};
+    for (const std::string& task : m_Books.cashOuts) info.records.push_back({task});
+    return info;
+}
+
+std::vector<OXPiggyBank> CashLedger::PiggyBanks(int strategy) const {
+    const CashRate& rate = RateOf(strategy);
+    if (rate.piggyBank == 0) return {};
+    // Noon is on the same day wherever the player's clock stands.
+    const int64_t updated = m_Books.piggyDay == 0 ? 0 : m_Books.piggyDay * kDayMS + kDayMS / 2;
+    return {{rate.piggyBank, static_cast<double>(m_Books.piggy) / kUnitsInOne, updated}};
+}
+
+OXMissionProgress CashLedger::Missions(const std::vector<std::string>& ids) const {
+    if (ids.empty()) return {m_Books.missionsDone};
+    OXMissionProgress progress;
+    for (const std::string& id : ids) {
+        const auto done = m_Books.missionsDone.find(id);
+        progress.timesDone[id] = done == m_Books.missionsDone.end() ? 0 : done->second;
+    }
+    return progress;
+}
+
+// --- missions ---
+
+CashLedger::Units CashLedger::Pay(const char* asset, Units amount) {
+    m_Books.assets[asset] += amount;
+    return amount;
+}
+
+double CashLedger::Complete(int strategy, const std::string& mission, double amount, bool isRepeated) {
+    const CashRate& rate = RateOf(strategy);
+    const Units given = ToUnits(amount);
+    if (mission == "10008") return m_Rates.diamondsPerEcpm;
+    const Units paid = InOneStep([&]() -> Units {
+        ++m_Books.missionsDone[mission];
+        if (mission == "10001") return PayLevels(rate, isRepeated);
+        if (mission == "10002") return DoubleReward(given);
+        if (mission == "10003") return Pay(kCash, ToUnits(m_Rates.box * rate.unit));
+        if (mission == "10005") return SignIn();
+        if (mission == "10006") return Pay(kCash, ToUnits(m_Rates.ad * rate.unit));
+        if (mission == "10009") return Pay(kDiamond, given);
+        if (mission == "10004") PassLevel(static_cast<int>(amount));
+        else if (mission == "10007") FillPiggyBank(ToUnits(amount * m_Rates.piggyDiamondsPerEcpm));
+        else throw CashRefusal{CashService::kUnknown, "No mission " + mission};
+        return 0;
+    });
+    return static_cast<double>(paid) / kUnitsInOne;
+}
+
+// Who already had an account before is paid from here on.
+void CashLedger::PassLevel(int level) {
+    if (level <= m_Books.passedLevel) return;
+    if (m_Books.passedLevel == 0) m_Books.paidLevel = level - 1;
+    m_Books.passedLevel = level;
+    Pay(kStars, ToUnits(1));
+    FillPiggyBank(ToUnits(m_Rates.piggyDiamondsPerLevel));
+}
+
+// Also those whose reward was never asked for, as the game ended before it could be shown.
+CashLedger::Units CashLedger::PayLevels(const CashRate& rate, bool isRepeated) {
+    if (m_Books.paidLevel >= m_Books.passedLevel) {
+        if (isRepeated) return m_Books.levelReward;
+        throw CashRefusal{CashService::kUnknown, "No level to pay for"};
+    }
+    Units reward = 0;
+    while (m_Books.paidLevel < m_Books.passedLevel)
+        reward += ToUnits(m_Rates.ForLevel(++m_Books.paidLevel) * rate.unit);
+    m_Books.levelReward = reward;
+    m_Books.isRewardDoubled = false;
+    return Pay(kCash, reward);
+}
+
+CashLedger::Units CashLedger::DoubleReward(Units wanted) {
+    const Units reward = std::min(wanted, m_Books.levelReward);
+    if (reward > 0 && !std::exchange(m_Books.isRewardDoubled, true)) Pay(kCash, reward);
+    return reward;
+}
+
+CashLedger::Units CashLedger::SignIn() {
+    if (m_Books.signInDay >= Today()) throw CashRefusal{CashService::kDoneToday, "Signed in today"};
+    m_Books.signInDay = Today();
+    return Pay(kSign, ToUnits(1));
+}
+
+// --- taking it out ---
+
+void CashLedger::CashOut(int strategy, const std::string& id) {
+    const CashRate& rate = RateOf(strategy);
+    const auto task = std::ranges::find(rate.tasks, id, &CashTask::id);
+    if (task == rate.tasks.end()) throw CashRefusal{CashService::kUnknown, "No task " + id};
+    InOneStep([&] {
+        if (task->times >= 0 && std::ranges::count(m_Books.cashOuts, id) >= std::max(task->times, 1))
+            throw CashRefusal{CashService::kUsedUp, "Cashed out already"};
+        Units& balance = m_Books.assets[task->asset];
+        const Units price = ToUnits(task->price);
+        if (balance < price) throw CashRefusal{CashService::kNotEnough, "Not enough " + task->asset};
+        balance -= price;
+        m_Books.cashOuts.push_back(id);
+        return true;
+    });
+}
+
+void CashLedger::FillPiggyBank(Units diamonds) {
+    if (diamonds == 0) return;
+    m_Books.piggy += diamonds;
+    if (m_Books.piggyDay == 0) m_Books.piggyDay = Today();
+}
+
+void CashLedger::EmptyPiggyBank(int strategy, int id) {
+    if (id == 0 || RateOf(strategy).piggyBank != id)
+        throw CashRefusal{CashService::kUnknown, "No piggy bank " + std::to_string(id)};
+    InOneStep([&] {
+        if (m_Books.piggy == 0 || m_Books.piggyDay >= Today())
+            throw CashRefusal{CashService::kDoneToday, "Not before tomorrow"};
+        m_Books.piggyDay = Today();
+        return Pay(kDiamond, std::exchange(m_Books.piggy, 0));
+    });
+}
+
+} // namespace Outside
