@@ -35,7 +35,7 @@ void Player::Play() {
     m_StillFrames = 0;
     CheckLastMove();
     // The level only waits for its verdict.
-    if (Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount() <= 0) return m_LastMove.clear();
+    if (Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount() <= 0) return;
     const auto moves = BestMoves();
     if (!moves.empty())
         Make(moves[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(moves.size())))]);
