@@ -270,10 +270,15 @@ void SquareController::OnItemWillChangeSquare(const Ref<SquareController>& nextS
             ++i;
             continue;
         }
+        follower->StopShakeAni(); // or it would shake on where the piece was
         RemoveParasitism(follower);
         nextSquare->AddParasitism(follower);
         follower->SetSquareController(nextSquare);
     }
+}
+
+void SquareController::MoveFollowers() {
+    for (const Ref<ElementParasitismController>& holder : m_ParasitismList) holder->Update();
 }
 
 void SquareController::SwithchTwoItemDataBeforeReplace(const Ref<ElementItemController>& oldItem,
