@@ -93,10 +93,12 @@ void SquareController::SpawnInitElements() {
             staysEmpty = true;
             continue;
         }
-        if (record->elementSubType == ElementSubType::Item_Normal && record->subId == kRandomSubId) {
+        const bool isDrawn =
+            record->elementSubType == ElementSubType::Item_Normal && record->subId == kRandomSubId;
+        if (isDrawn) {
             record->subId = record->color = ElementColorGenerator::GenColor(this);
         }
-        const Ref<ElementController> element = AddNewElement(record, true);
+        const Ref<ElementController> element = AddNewElement(record, !isDrawn);
         if (element && row && (row->size.x > 1 || row->size.y > 1)) {
             CoverSquares(element.As<ElementItemController>(), {row->size.x, row->size.y});
         }
