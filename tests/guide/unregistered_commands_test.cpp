@@ -35,19 +35,20 @@ protected:
 } // namespace
 
 TEST_F(UnregisteredCommands, SkipAStepOrTheWholeGuide) {
-    // The button with its words over it, a ribbon that hangs out of it, and what lies around.
+    // The button with a picture over it, a ribbon that hangs out of it, and what lies around.
     files["assets/resources/SkipGuidePanel.json"] = R"({"rect": {"anchor": "stretch"}, "components": {
         "SkipGuidePanel": {"m_SkipButton": "SkipButton", "m_Text0": "SkipButton/Words"}, "Canvas": {}, "Raycaster": {}},
         "children": {
             "BgButton": {"rect": {"size": [600, 600]}, "components": {"Image": {}, "Button": {}}},
             "SkipButton": {"rect": {"size": [100, 100]}, "components": {"Image": {}, "Button": {}}, "children": {
-                "Words": {"rect": {"size": [80, 80]}, "components": {"Text": {}}},
+                "Words": {"rect": {}, "components": {"Text": {}}},
+                "Arrow": {"rect": {"size": [80, 80]}, "components": {"Image": {}}},
                 "Ribbon": {"rect": {"pos": [100, 0], "size": [80, 80]}, "components": {"Image": {}}}}}}})";
     Install();
     const struct {
         const char *needsBackground, *pressed, *released, *ended;
-    } cases[]{{"0", "SkipButton/Words", "SkipButton/Words", "guide"},
-              {"1", "SkipButton/Words", "SkipButton/Words", "guide"},
+    } cases[]{{"0", "SkipButton/Arrow", "SkipButton/Arrow", "guide"},
+              {"1", "SkipButton/Arrow", "SkipButton/Arrow", "guide"},
               {"0", "SkipButton/Ribbon", "SkipButton/Ribbon", "step"},
               {"0", "BgButton", "BgButton", ""},
               {"1", "BgButton", "BgButton", "step"},
