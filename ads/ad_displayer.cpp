@@ -129,7 +129,7 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
     adInterface->SetAdTag(m_Builder.adTag());
     m_IsShowSuccess = true;
     LogTag(std::to_string(m_AdIndex));
-    LogShow("success");
+    LogShow();
     Listen(adInterface);
     adInterface->SetAdSceneId(m_Builder.adTag());
     m_Placement->RecordShowTime();
@@ -281,10 +281,10 @@ void AdDisplayer::LogTag(const std::string& what) const {
     ServicesAbove::Analysis().CustomEventWithAppsflyer("ShowAD", Format("{0}-{1}", m_Builder.adTag(), what));
 }
 
-void AdDisplayer::LogShow(const char* success) const {
+void AdDisplayer::LogShow() const {
     if (m_Builder.adTag().empty()) return;
     ServicesAbove::Analysis().CustomEventDic("ad_show",
-                                             {{"ad_position", m_Builder.adTag()}, {"is_success", success}});
+                                             {{"ad_position", m_Builder.adTag()}, {"is_success", "success"}});
 }
 
 } // namespace Tovin

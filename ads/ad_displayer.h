@@ -104,7 +104,7 @@ private:
     void UpdateSpinner();
 
     void LogTag(const std::string& what) const;
-    void LogShow(const char* success) const;
+    void LogShow() const;
 
     Ref<SceneObject> m_LoadingRoot; // the spinner
     Ref<Engine::Image> m_MaskImg;   // hides the game between an ad and what follows

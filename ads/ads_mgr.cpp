@@ -73,6 +73,7 @@ void AdsMgr::InitAllAdData() {
 void AdsMgr::ReInitAllAdData() {
     InitRemoteConfig();
     for (const auto& [name, adInterface] : m_AdInterfaceMap) adInterface->InitAdHandlerList();
+    PreloadAllAd();
 }
 
 void AdsMgr::InitRemoteConfig() {

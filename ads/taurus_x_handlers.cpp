@@ -63,6 +63,11 @@ void TaurusXAdBannerHandler::DoHideAd() {
     m_BannerView->Hide();
 }
 
+void TaurusXAdBannerHandler::DestryAD() {
+    HideAd();
+    m_BannerView.Drop();
+}
+
 // --- interstitial ---
 
 bool TaurusXAdInterstitialHandler::DoPreLoadAd() {

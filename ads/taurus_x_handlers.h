@@ -32,6 +32,8 @@ class TaurusXAdBannerHandler final : public AdBannerHandler {
 public:
     bool isAdReady() const override { return m_AdState != AdState::Failed; }
     void SyncAdPosition() override;
+    // Gives its room back. The next load makes a new one.
+    void DestryAD();
 
 protected:
     bool DoPreLoadAd() override;

@@ -35,7 +35,7 @@ void Player::Play() {
     m_StillFrames = 0;
     CheckLastMove();
     // The level only waits for its verdict.
-    if (Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount() <= 0) return m_LastMove.clear();
+    if (Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount() <= 0) return;
     const auto moves = BestMoves();
     if (!moves.empty())
         Make(moves[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(moves.size())))]);
@@ -48,12 +48,14 @@ void Player::CheckLastMove() {
         std::fprintf(stderr, "Refused: %s\n", m_LastMove.c_str());
     }
     m_MovesBefore = moves;
+    m_LastMove.clear();
 }
 
 bool Player::IsBoardStill() {
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    if (!level->IsLevelPlaying() || !Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled())
-        return false;
+    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    // An explosion may hold up all falling for a while.
+    if (!level->IsLevelPlaying() || !global->IsGlobalInputEnabled() || global->IsFallBlocked()) return false;
     const auto& squares = level->CurFieldBoard()->SquareArray();
     return std::all_of(squares.begin(), squares.end(), [](const auto& square) {
         const auto& item = square->ItemController();

@@ -1,5 +1,6 @@
 #include "sdk/rate_mgr.h"
 
+#include "framework/core/config/sdk_config.h"
 #include "framework/ui/ui_mgr.h"
 #include "sdk/social/social_mgr.h"
 
@@ -14,5 +15,8 @@ bool RateMgr::RequestReviewCount(int frequency) {
     RequestReview();
     return true;
 }
+
+std::string RateMgr::iOS_App_ID() { return SDKConfig::S ? SDKConfig::S->iosAppID : ""; }
+std::string RateMgr::Android_App_ID() { return SDKConfig::S ? SDKConfig::S->bundleIDAndroid : ""; }
 
 } // namespace Tovin

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "framework/core/actors/mono_singleton.h"
 
@@ -31,6 +32,9 @@ public:
     void RequestReview() { m_Handler->RequestReview(); }
     void OpenRatingPage() { m_Handler->OpenRatingPage(); }
     bool IsInSandbox() const { return m_Handler->IsInSandbox(); }
+    // The game's names in the two stores; empty without a configuration.
+    static std::string iOS_App_ID();
+    static std::string Android_App_ID();
 
 private:
     std::unique_ptr<Plugin::RateHandler> m_Handler = std::make_unique<Plugin::RateHandler_Android>();

@@ -30,6 +30,7 @@ void AdMixViewView::SetRetryParams(int duration, int count) {
 
 void AdMixViewView::OnGone() {
     if (Timer::S) CancelRetry();
+    if (m_IsShowingAd && m_AdInterface) m_AdInterface->HideAd();
 }
 
 // --- place ---
@@ -79,6 +80,7 @@ void AdMixViewView::DoShowAd() {
 
 bool AdMixViewView::TryShow() {
     if (!m_AdInterface->ShowAd("")) return false;
+    m_IsShowingAd = true;
     EventSystem::S->Send(SDKEventID::OnMixViewViewShowed);
     if (m_AdPlacement) m_AdPlacement->RecordShowTime();
     return true;
@@ -93,6 +95,7 @@ void AdMixViewView::CancelRetry() { Timer::S->Cancel(std::exchange(m_RetryTimer,
 void AdMixViewView::HideAd() {
     if (!m_AdInterface) return;
     CancelRetry();
+    m_IsShowingAd = false;
     m_AdInterface->HideAd();
     ShowBackground(false);
 }

@@ -7,7 +7,7 @@
 namespace Tovin {
 
 // Shows an ad made of texts and pictures at a place of a screen, on a background of that screen's own. An ad
-// that isn't there yet is tried again a few times.
+// that isn't there yet is tried again a few times, and it goes with the component.
 //
 //     m_Ad->BindAdInterface("ShopCard");
 //     if (m_Ad->IsAdTimeShowable()) m_Ad->ShowAd(0, 120, AdMixAdInterface::kCustomPlace);
@@ -43,6 +43,7 @@ private:
     std::string m_AdPlacementName;
     Ref<AdMixAdInterface> m_AdInterface;
     Ref<AdPlacement> m_AdPlacement;
+    bool m_IsShowingAd = false;
     int m_RetryTimer = -1;
     int m_RetryDuration = 2;
     int m_RetryCount = 2;

@@ -9,6 +9,7 @@
 #include "framework/core/platform/consent.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/time/timer.h"
+#include "framework/tables/sheets/td_purchase_table.h"
 #include "framework/ui/ui_mgr.h"
 #include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/login_events.h"
@@ -149,6 +150,7 @@ void DataAnalysisMgr::CustomValueEvent(const std::string& eventID, float value, 
 void DataAnalysisMgr::Pay(double cash, double coin) {
     TellAll([&](auto& adapter) { adapter.Pay(cash, coin); });
 }
+void DataAnalysisMgr::Pay(const TDPurchase& purchase) { Pay(purchase.price, purchase.itemNum); }
 void DataAnalysisMgr::LevelBegin(const std::string& levelID) {
     TellAll([&](auto& adapter) { adapter.LevelBegin(levelID); });
 }

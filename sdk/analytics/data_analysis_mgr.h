@@ -12,6 +12,8 @@
 
 namespace Tovin {
 
+struct TDPurchase;
+
 // The way of every analytics event: from here it goes to each outside service in turn, on the caller's
 // thread. Events sent before InitSupplement reach nobody, and count as sent where they are sent only once.
 class DataAnalysisMgr final : public TMonoSingleton<DataAnalysisMgr>, public IPanelEventLogger {
@@ -55,6 +57,7 @@ public:
     void CustomEvent_KeyBehavior(int keyIndex, const Arg& label);
 
     void Pay(double cash, double coin);
+    void Pay(const TDPurchase& purchase);
     void LevelBegin(const std::string& levelID);
     void LevelComplate(const std::string& levelID);
     void LevelFailed(const std::string& levelID, const std::string& reason);

@@ -1,5 +1,7 @@
 #include "sdk/analytics/rangers_client.h"
 
+#include <utility>
+
 namespace Tovin {
 
 using Outside::AndroidArgs;
@@ -7,7 +9,7 @@ using Outside::AndroidObject;
 using Outside::AndroidValue;
 
 static AndroidValue ToAndroid(const Arg& value) {
-    if (value.Is<int>()) return value.Get<int>();
+    if (value.Is<int>() && std::in_range<int>(value.Get<int64_t>())) return value.Get<int>();
     if (value.Is<float>()) return value.Get<double>();
     return ToText(value);
 }

@@ -1,6 +1,7 @@
 #include "sdk/social/fb_panels.h"
 
 #include "engine/scene/scene_object.h"
+#include "framework/core/log/log.h"
 #include "framework/core/text/formatting.h"
 #include "framework/ui/ui_mgr.h"
 #include "sdk/social/facebook_social_adapter.h"
@@ -12,6 +13,7 @@ static const Engine::RegisterComponent<FBLogoutPanel> registeredFBLogoutPanel;
 static const Engine::RegisterComponent<FBPlayerInfoPanel> registeredFBPlayerInfoPanel;
 static const Engine::RegisterComponent<FBRankCell> registeredFBRankCell;
 static const Engine::RegisterComponent<FBRankPanel> registeredFBRankPanel;
+static const Engine::RegisterComponent<FBTestPanel> registeredFBTestPanel;
 
 static constexpr int kBelow = -1; // the dark mask behind a panel
 
@@ -46,7 +48,9 @@ void FBLoginPanel::Show(bool isLoggedIn, bool hasFailed) {
 }
 void FBLoginPanel::Login2FB() {
     const bool isLoggedIn = FacebookSocialAdapter::S->isLoggedIn();
-    Show(isLoggedIn, false);
+    // No answer will come where the network can't be reached.
+    const bool hasFailed = FacebookSocialAdapter::S->socialState() <= SocialState::Error;
+    Show(isLoggedIn, hasFailed);
     if (!isLoggedIn) FacebookSocialAdapter::S->PromptForLogin();
 }
 void FBLoginPanel::OnFBLoginEvent(int, Args args) {
@@ -68,10 +72,16 @@ void FBLogoutPanel::OnClickOK() {
 
 // --- FBPlayerInfoPanel ---
 
-void FBPlayerInfoPanel::OnUIInit() { m_CloseButton->onClick.Add(Bind<&FBPlayerInfoPanel::CloseSelfPanel>(this)); }
+void FBPlayerInfoPanel::OnUIInit() {
+    m_CloseButton->onClick.Add(Bind<&FBPlayerInfoPanel::CloseSelfPanel>(this));
+}
 void FBPlayerInfoPanel::OnOpen() {
     OpenDependPanel(EngineUI::MaskPanel, kBelow);
     RegisterEvent(SDKEventID::OnFBRefreshPlayerInfoEvent, Bind<&FBPlayerInfoPanel::OnPlayerInfo>(this));
+}
+// Asking again after a failure would only fail again at once.
+void FBPlayerInfoPanel::OnPlayerInfo(int, Args args) {
+    if (args.Get<bool>(1)) Refresh();
 }
 void FBPlayerInfoPanel::Refresh() {
     const FacebookUserInfoMgr::UserInfo self = FacebookSocialAdapter::S->selfUserInfo();
@@ -128,6 +138,19 @@ void FBRankPanel::SetIsReady2Show(bool isReady) {
 void FBRankPanel::OnCellRenderer(const Ref<SceneObject>& root, int index) {
     const auto place = static_cast<size_t>(index);
     if (place < m_DataArray.size()) root->Get<FBRankCell>()->SetData(m_DataArray[place], index);
+}
+
+// --- FBTestPanel ---
+
+void FBTestPanel::OnUIInit() {
+    m_OpenSharePanelButton->onClick.Add([] { Log::i("This is the share Button Click"); });
+}
+void FBTestPanel::OnLogin(bool isLoggedIn) {
+    if (!isLoggedIn) return;
+    Log::i("init Icon");
+    const auto icon = Node().Find("UserIcon")->Get<FBPhotoView>();
+    icon->SetPrefixKey(FBPhotoRes::PREFIX_KEY);
+    icon->SetImageUrl(FacebookSocialAdapter::S->selfUserID());
 }
 
 } // namespace Tovin

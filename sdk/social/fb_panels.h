@@ -80,7 +80,7 @@ protected:
     void OnPanelOpen(Args) override { Refresh(); }
 
 private:
-    void OnPlayerInfo(int, Args) { Refresh(); }
+    void OnPlayerInfo(int key, Args args);
     void Refresh();
 
     Ref<FBPhotoView> m_HighQualityIcon, m_LowQualityIcon;
@@ -145,6 +145,32 @@ private:
     std::vector<FacebookUserInfoMgr::UserInfo> m_DataArray;
     bool m_IsReadyShow = false;
     Run<> m_ReadyShowCallback;
+};
+
+// For developers.
+class FBTestPanel final : public AbstractPanel {
+public:
+    // Shows the player's own photo in the view "UserIcon".
+    void OnLogin(bool isLoggedIn);
+
+    template <class V> void Fields(V& v) {
+        AbstractPanel::Fields(v);
+        v("m_LoginButton", m_LoginButton);
+        v("m_OpenInvitePanelButton", m_OpenInvitePanelButton);
+        v("m_OpenSharePanelButton", m_OpenSharePanelButton);
+        v("m_OpenRankPanelButton", m_OpenRankPanelButton);
+        v("m_OpenScoreTestButton", m_OpenScoreTestButton);
+        v("m_LikeButton", m_LikeButton);
+    }
+
+protected:
+    void OnUIInit() override;
+
+private:
+    Ref<Engine::Button> m_OpenSharePanelButton;
+    // Without effect so far.
+    Ref<Engine::Button> m_LoginButton, m_OpenInvitePanelButton, m_OpenRankPanelButton, m_OpenScoreTestButton,
+        m_LikeButton;
 };
 
 } // namespace Tovin

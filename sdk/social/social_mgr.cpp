@@ -89,6 +89,27 @@ std::optional<std::string> SocialMgr::GetRandomLanguageConfig(const std::string&
     return {};
 }
 
+// --- what only some platforms have ---
+
+void SocialMgr::ShowLeaderboardUI() {
+    if (m_Adapter) m_Adapter->ShowLeaderboardUI();
+}
+void SocialMgr::ReportScore(const std::string& leaderboard, int64_t score) {
+    if (m_Adapter) m_Adapter->ReportScore(leaderboard, score);
+}
+void SocialMgr::ShowAchievmentsUI() {
+    if (m_Adapter) m_Adapter->ShowAchievmentsUI();
+}
+void SocialMgr::ReportAchievementsUI(const std::string& achievement, double progress) {
+    if (m_Adapter) m_Adapter->ReportAchievementsUI(achievement, progress);
+}
+void SocialMgr::NotificationMessage(const std::string& title, const std::string& message, DateTime time) {
+    if (m_Adapter) m_Adapter->NotificationMessage(title, message, time);
+}
+void SocialMgr::CleanNotification() {
+    if (m_Adapter) m_Adapter->CleanNotification();
+}
+
 // --- when to ask for a rating ---
 
 void SocialMgr::OnFocusChange(int, Args args) {
@@ -99,6 +120,7 @@ void SocialMgr::OnFocusChange(int, Args args) {
 }
 
 float SocialMgr::GetGameTotalPlayingTime() const {
+    if (!m_Adapter) return Settings::GetFloat(APP_RUNTIME_RECORD_KEY);
     const int64_t now = Helper::GetCurrentTimeSecond() - m_StartRunningSecond;
     return Settings::GetFloat(APP_RUNTIME_RECORD_KEY) + static_cast<float>(now);
 }

@@ -54,8 +54,13 @@ public:
     void RecordOpenRatePanel();
     void RecordShowRatePanel();
 
-    // The platform's boards, achievements and notifications, where it has any.
-    ISocialAdapter* adapter() const { return m_Adapter.get(); }
+    // --- boards, achievements and notifications, where the platform has any ---
+    void ShowLeaderboardUI();
+    void ReportScore(const std::string& leaderboard, int64_t score);
+    void ShowAchievmentsUI();
+    void ReportAchievementsUI(const std::string& achievement, double progress);
+    void NotificationMessage(const std::string& title, const std::string& message, DateTime time);
+    void CleanNotification();
 
 private:
     void OnFocusChange(int key, Args args);

@@ -97,6 +97,18 @@ TEST_F(AdLoading, MakesSlotsFromTheSheet) {
     EXPECT_EQ(Slot("Reward0")->GetHandlerList().back()->adConfig()->id, "A");
 }
 
+TEST_F(AdLoading, ReachesASlotThatGetsItsFirstUnitLater) {
+    auto useless = Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 9);
+    useless.UnitIDAndroid.clear();
+    TDAdConfigTable::RefreshDataList({useless});
+    StartAds();
+    PassTicks(1);
+    TDAdConfigTable::RefreshDataList({Unit("New", Tovin::AdType::RewardedVideo, "Reward0", 20)});
+    AdsMgr::S->ReInitAllAdData();
+    PassTicks(1);
+    EXPECT_EQ(network->loads, Texts{"New"});
+}
+
 TEST_F(AdLoading, AsksTheBestUnitsFirstAndStopsAtALoadedOne) {
     TDAdConfigTable::RefreshDataList({Unit("C", Tovin::AdType::RewardedVideo, "Reward0", 80),
                                       Unit("A", Tovin::AdType::RewardedVideo, "Reward0", 100),

@@ -127,6 +127,32 @@ TEST_F(AdViews, ACardIsTriedUntilItIsThere) {
     EXPECT_EQ(Seen(), Rect());
 }
 
+TEST_F(AdViews, ACardGoesWithItsScreen) {
+    const auto node = MakeNode({0, 0});
+    const auto view = node->Add<AdMixViewView>();
+    view->BindAdInterface("Shop");
+    StepSeconds(6);
+    view->ShowAd(100, 200, AdMixAdInterface::kCustomPlace);
+    Step(2);
+    EXPECT_NE(Seen(), Rect());
+    Engine::Destroy(node);
+    Step(3);
+    EXPECT_EQ(Seen(), Rect());
+}
+
+TEST_F(AdViews, ABannerGivesItsRoomBack) {
+    AdsMgr::S->ShowBannerAd("Foot", Tovin::AdSize::Banner, AdPosition::Top, 0, 0);
+    StepSeconds(2);
+    EXPECT_NE(Seen(), Rect());
+    Slot("Banner0")->GetHandlerList()[0].As<TaurusXAdBannerHandler>()->DestryAD();
+    Step(3);
+    EXPECT_EQ(Seen(), Rect());
+    AdsMgr::S->HideAdById("Foot");
+    AdsMgr::S->ShowBannerAd("Foot", Tovin::AdSize::Banner, AdPosition::Top, 0, 0);
+    StepSeconds(2);
+    EXPECT_NE(Seen(), Rect());
+}
+
 TEST_F(AdViews, ANativeAdFillsTheGamesOwnPicture) {
     Open(SDKUI::NativeAdPanel, "Ads/NativeAdPanel", {std::string("Grove")});
     EXPECT_TRUE(Logged("Not Find AdHandler:Grove"));

@@ -1,4 +1,5 @@
 #include "framework/core/platform/consent.h"
+#include "framework/tables/sheets/td_purchase_table.h"
 #include "framework/ui/ui_mgr.h"
 #include "outside/android_bridge.h"
 #include "outside/attribution.h"
@@ -32,6 +33,11 @@ TEST_F(Analytics, ReachEachServiceInTurnAndInItsOwnForm) {
                                 R"(talkingData c {"_label":"label","d":2.5,"f":1.5,"i":3,"t":"x"})",
                                 R"(rangers c {"d":"2.5","f":1.5,"i":3,"t":"x"})",
                                 R"(embed c {"d":"2.5","f":"1.5","i":"3","t":"x"})"}));
+    Hub().CustomEventDic("big", EventParams{{"i", int64_t{3'000'000'000}}});
+    EXPECT_EQ(Heard("rangers"), Texts{R"(big {"i":"3000000000"})"});
+    Hub().Pay(TDPurchase{.price = 2, .itemNum = 30});
+    EXPECT_EQ(Heard("facebook"),
+              Texts{R"(purchase {"_currency":"USD","_valueToSum":2.0,"fb_description":"30"})"});
     Hub().Pay(4.5, 100);
     EXPECT_EQ(
         Heard(""),

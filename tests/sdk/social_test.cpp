@@ -118,7 +118,24 @@ protected:
                         "Crown": {"rect": {}, "components": {"Image": {}}},
                         "Photo": {"rect": {}, "components": {
                             "RawImage": {}, "FBPhotoView": {"m_PhotoWidth": 64, "m_PhotoHeight": 64}}}}}}})";
+        const std::string view = R"({"rect": {}, "components": {"RawImage": {}, "FBPhotoView": {}}})";
+        const std::string text = R"({"rect": {}, "components": {"Text": {}}})";
+        const std::string button = R"({"rect": {}, "components": {"Image": {}, "Button": {}}})";
+        files["assets/resources/LogIn.json"] = R"({
+        "rect": {}, "components": {"Canvas": {}, "Raycaster": {}, "FBLoginPanel": {
+            "m_RetryButton": "Retry", "m_OKButton": "OK", "m_CloseButton": "Close"}},
+        "children": {"Retry": )" + button + R"(, "OK": )" +
+                                               button + R"(, "Close": )" + button + "}}";
+        files["assets/resources/Card.json"] = R"({
+        "rect": {}, "components": {"Canvas": {}, "Raycaster": {}, "FBPlayerInfoPanel": {
+            "m_HighQualityIcon": "Photo", "m_LowQualityIcon": "Photo", "m_CloseButton": "Close",
+            "m_NameLabel": "Name", "m_ScoreLabel": "Score", "m_RankLabel": "Rank"}},
+        "children": {"Photo": )" + view + R"(, "Close": )" +
+                                              button + R"(, "Name": )" + text + R"(, "Score": )" + text +
+                                              R"(, "Rank": )" + text + "}}";
         Install();
+        UIDataTable::AddPanelData(SDKUI::FBLoginPanel, nullptr, "LogIn", true, 0);
+        UIDataTable::AddPanelData(SDKUI::FBPlayerInfoPanel, nullptr, "Card", true, 0);
         UIDataTable::AddPanelData(SDKUI::FBRankPanel, nullptr, "Rank", true, 0);
     }
     ~FriendsTest() override { SocialNetwork::Reset(); }
@@ -162,6 +179,21 @@ TEST_F(FriendsTest, SignInRankAndSignOut) {
     Network().LogOutSocialPlatform();
     EXPECT_EQ(Take(), "4 ");
     EXPECT_FALSE(Network().selfUserInfo());
+}
+
+TEST_F(FriendsTest, PanelsCopeWithANetworkThatCantBeReached) {
+    FBHelper::Login();
+    Step(2);
+    EXPECT_TRUE(UIMgr::S->FindPanel(SDKUI::FBLoginPanel)->Node().Find("Close")->IsActive()) << "a way out";
+
+    Network().Init();
+    Take();
+    Network().PromptForLogin();
+    SocialNetwork::Fail("no network"); // the player's name won't come
+    Take();
+    UIMgr::S->OpenPanel(SDKUI::FBPlayerInfoPanel);
+    StepSeconds(5);
+    EXPECT_EQ(Take(), "2- ") << "asked once";
 }
 
 TEST_F(FriendsTest, TheRankingFillsOnceScoresHaveCome) {
