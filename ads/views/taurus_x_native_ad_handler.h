@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ads/ad_notices.h"
 #include "ads/taurus_x_handlers.h"
 #include "ads/views/native_ad_handler.h"
 

@@ -6,6 +6,7 @@
 
 #include "engine/base/background.h"
 #include "engine/base/console.h"
+#include "engine/base/utf8.h"
 #include "engine/base/workers.h"
 
 namespace Engine {
@@ -34,12 +35,7 @@ std::map<std::string, ReaderOfSuffix, std::less<>>& AssetReaders() {
     return *readers;
 }
 
-std::string AssetFolder::Key(std::string_view path) {
-    std::string key(path);
-    for (char& c : key)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return key;
-}
+std::string AssetFolder::Key(std::string_view path) { return LowerCase(path); }
 
 AssetFolder::AssetFolder(std::shared_ptr<const ZipArchive> archive, std::string folder)
     : m_Archive(std::move(archive)) {

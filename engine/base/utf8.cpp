@@ -23,4 +23,11 @@ char32_t TakeCharacter(std::string_view& utf8) {
     return isWhole ? character : 0xFFFD;
 }
 
+std::string LowerCase(std::string_view text) {
+    std::string lower(text);
+    for (char& c : lower)
+        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    return lower;
+}
+
 } // namespace Engine

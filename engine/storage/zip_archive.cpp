@@ -8,17 +8,11 @@
 #include <stdexcept>
 
 #include "engine/base/console.h"
+#include "engine/base/utf8.h"
 #include "engine/storage/files.h"
 
 namespace Engine {
 namespace {
-
-std::string InLowerCase(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
 
 [[noreturn]] void Throw(const std::string& file, zip_error_t& error) {
     const std::string reason = zip_error_strerror(&error);
@@ -102,7 +96,7 @@ ZipArchive::ZipArchive(zip* archive, std::string file) : m_File(std::move(file))
     for (zip_int64_t i = 0; i < count; ++i) {
         const char* name = zip_get_name(archive, static_cast<zip_uint64_t>(i), 0);
         m_Names.emplace_back(name ? name : "");
-        m_Indices.emplace(InLowerCase(m_Names.back()), m_Names.size() - 1);
+        m_Indices.emplace(LowerCase(m_Names.back()), m_Names.size() - 1);
     }
 }
 
@@ -110,7 +104,7 @@ ZipArchive::~ZipArchive() { zip_discard(m_Archive); }
 
 std::optional<size_t> ZipArchive::Find(std::string_view name, Case letters) const {
     std::optional<size_t> found;
-    const auto [begin, end] = m_Indices.equal_range(InLowerCase(name));
+    const auto [begin, end] = m_Indices.equal_range(LowerCase(name));
     for (auto i = begin; i != end; ++i) {
         if (m_Names[i->second] == name) return i->second;
         if (letters == Case::Ignore) found = i->second;

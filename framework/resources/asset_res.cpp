@@ -17,14 +17,21 @@ void AssetRes::OnCacheReset() {
     m_AssetBundleArray.clear();
 }
 
-void AssetRes::InitAssetBundleName() {
-    m_AssetBundleArray.clear();
-    const AssetData* data = AssetDataTable::S->GetAssetData(name());
-    if (!data) return Log::e("Not Find AssetData For Asset:" + name());
+std::string AssetRes::BundleNameOf(const std::string& assetName) {
+    const AssetData* data = AssetDataTable::S->GetAssetData(assetName);
+    if (!data) {
+        Log::e("Not Find AssetData For Asset:" + assetName);
+        return {};
+    }
     const int index = data->assetBundleIndex();
     const std::string bundle = AssetDataTable::S->GetAssetBundleName(data->assetName(), index);
-    if (bundle.empty()) return Log::e("Not Find AssetBundle In Config:" + std::to_string(index));
-    m_AssetBundleArray = {bundle};
+    if (bundle.empty()) Log::e("Not Find AssetBundle In Config:" + std::to_string(index));
+    return bundle;
+}
+
+void AssetRes::InitAssetBundleName() {
+    m_AssetBundleArray = {BundleNameOf(name())};
+    if (assetBundleName().empty()) m_AssetBundleArray.clear();
 }
 
 Ref<AssetBundle> AssetRes::FindAssetBundle() const {

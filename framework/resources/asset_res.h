@@ -10,7 +10,9 @@ class AssetRes : public PooledRes<AssetRes, BaseRes> {
 public:
     void OnCacheReset() override;
 
-    // Empty when no table tells where it lies. It then never loads.
+    // The bundle that an asset or a scene lies in. Empty, and logged, when no table tells.
+    static std::string BundleNameOf(const std::string& assetName);
+    // Its own. Without one it never loads.
     std::string assetBundleName() const {
         return m_AssetBundleArray.empty() ? "" : m_AssetBundleArray.front();
     }

@@ -20,16 +20,9 @@ public:
         return AssetDataTable::S->GetAssetData(name) != nullptr;
     }
     Ref<IRes> CreateRes(const std::string& name) const override {
-        switch (AssetDataTable::S->GetAssetData(name)->assetType()) {
-            case eResType::kAssetBundle:
-                return AssetBundleRes::Allocate(name);
-            case eResType::kABAsset:
-                return AssetRes::Allocate(name);
-            case eResType::kABScene:
-                return SceneRes::Allocate(name);
-            default:
-                return {};
-        }
+        const short type = AssetDataTable::S->GetAssetData(name)->assetType();
+        const bool isBundled = type >= eResType::kAssetBundle && type <= eResType::kABScene;
+        return isBundled ? ResFactory::Create(name, type) : nullptr;
     }
 };
 

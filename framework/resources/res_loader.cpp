@@ -71,8 +71,9 @@ bool ResLoader::Add2Load(const std::string& name, ResListener listener, bool las
         res->RegisteResListener(listener);
         if (!self) return true; // it heard at once, and gave this loader back
     }
-    // Bundles that depend on each other in a circle come by here a second time.
-    if (held || Contains(m_AddingNames, name)) return true;
+    // Bundles that depend on each other in a circle come by here a second time, and a listener that heard at
+    // once may have added the same name.
+    if (held || Contains(m_AddingNames, name) || Find(name)) return true;
 
     // What it depends on waits ahead of it, at either end of the queue.
     m_AddingNames.push_back(name);

@@ -6,27 +6,14 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/log/log.h"
 #include "framework/resources/asset_res.h"
-#include "framework/resources/bundles/asset_data_table.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {
 
 using Engine::Scenes;
 
-std::string SceneMgr::GetSceneAssetBundleName(const std::string& sceneName) {
-    const AssetData* data = AssetDataTable::S->GetAssetData(sceneName);
-    if (!data) {
-        Log::e("Not Find AssetData For Asset:" + sceneName);
-        return {};
-    }
-    const int index = data->assetBundleIndex();
-    const std::string bundle = AssetDataTable::S->GetAssetBundleName(data->assetName(), index);
-    if (bundle.empty()) Log::e("Not Find AssetBundle In Config:" + std::to_string(index));
-    return bundle;
-}
-
 bool SceneMgr::AddSceneAB2Loader(const std::string& sceneName, const Ref<ResLoader>& loader) {
-    const std::string bundle = GetSceneAssetBundleName(sceneName);
+    const std::string bundle = AssetRes::BundleNameOf(sceneName);
     return !bundle.empty() && loader->Add2Load(bundle);
 }
 
@@ -42,7 +29,7 @@ void SceneMgr::UnloadSceneAssetBundle() {
 Ref<SceneObject> SceneMgr::FindContent(const std::string& sceneName, bool abMode) const {
     if (!abMode) return Engine::Assets::Load<SceneObject>("Scenes/" + sceneName);
     const Ref<Engine::AssetBundle> bundle =
-        ResMgr::S->GetAsset<Engine::AssetBundle>(GetSceneAssetBundleName(sceneName));
+        ResMgr::S->GetAsset<Engine::AssetBundle>(AssetRes::BundleNameOf(sceneName));
     return bundle ? bundle->LoadAsset<SceneObject>("Scenes/" + sceneName) : nullptr;
 }
 

@@ -24,8 +24,6 @@ public:
     void LoadABSceneAsync(const std::string& sceneName, Callback callback = {}, Mode mode = Mode::Single);
 
 private:
-    // Empty, and logged, when no table tells.
-    static std::string GetSceneAssetBundleName(const std::string& sceneName);
     static bool AddSceneAB2Loader(const std::string& sceneName, const Ref<ResLoader>& loader);
     void SetCurrentLoader(Ref<ResLoader> loader);
     // What the scene shows stays alive.

@@ -19,6 +19,7 @@
 #include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/destruction/explosion_config_mgr.h"
 #include "match3/destruction/match3_audio_mgr.h"
+#include "match3/play/autoplay/play_mode.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {
@@ -192,7 +193,7 @@ void ExplosionPipelineMgr::DestroyElementWithDelay(const ExplosionItem& explosio
     ElementDestroyPipelineMgr::RemoveLinkSquare(squares);
     ElementDestroyPipelineMgr::RemovePenContainerColor(squares);
 
-    const bool isInstant = ElementController::IsPlayedInstantly();
+    const bool isInstant = IsPlayingInstantly();
     const float speed = explosion.explosionType == ClearAll
                             ? Match3Define::EXPLOSION_SPREAD_SPEED_BY_TWO_UMBRELLA
                             : Match3Define::EXPLOSION_SPREAD_SPEED;

@@ -17,6 +17,7 @@
 #include "match3/destruction/holds.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/destruction/umbrella_effect.h"
+#include "match3/play/autoplay/play_mode.h"
 #include "match3/play/match3_level_mgr.h"
 
 namespace Match3Engine {
@@ -125,7 +126,7 @@ void ItemUmbrellaFeature::PlayUmbrellaSwitchEffect(int color) {
     m_Item->SetIsFunctionTriggered(true);
     Ref<UmbrellaEffect> effect;
     const Ref<SceneObject> view = ViewObject();
-    if (view && !ElementController::IsPlayedInstantly()) effect = view->GetInChildren<UmbrellaEffect>();
+    if (view && !IsPlayingInstantly()) effect = view->GetInChildren<UmbrellaEffect>();
     Match3EngineMgr::S->StartRoutine(Sweep(m_Item, effect, color));
 }
 

@@ -41,10 +41,13 @@ void Match3AudioMgr::Destroy() {
 }
 
 void Match3AudioMgr::LoadObjects() {
-    for (const Match3AudioEnum sound : EnumUtil::GetValues<Match3AudioEnum>()) {
-        Sound& loaded = m_Sounds[static_cast<size_t>(sound)];
-        if (!loaded.clip) loaded.request = Engine::Assets::LoadAsync("Audio/" + Engine::EnumName(sound));
-    }
+    for (const Match3AudioEnum sound : EnumUtil::GetValues<Match3AudioEnum>()) AddToLoad(sound);
+}
+
+void Match3AudioMgr::AddToLoad(Match3AudioEnum sound) {
+    Sound& loaded = m_Sounds[static_cast<size_t>(sound)];
+    if (!loaded.clip && !loaded.request)
+        loaded.request = Engine::Assets::LoadAsync("Audio/" + Engine::EnumName(sound));
 }
 
 Ref<Engine::AudioClip> Match3AudioMgr::Sound::Clip() {

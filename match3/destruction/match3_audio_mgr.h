@@ -83,6 +83,8 @@ public:
     void Init() override;
     // Loads all clips.
     void LoadObjects();
+    // Once, however often it is asked.
+    void AddToLoad(Match3AudioEnum sound);
     void OnUpdate() override;
     void Destroy() override;
 

@@ -1,5 +1,6 @@
 #include "match3/destruction/umbrella_effect.h"
 
+#include "engine/flow/tweens.h"
 #include "engine/render/line_renderer.h"
 #include "engine/render/particle_system.h"
 #include "engine/scene/scene_object.h"
@@ -63,6 +64,13 @@ void UmbrellaEffect::EndEffect() {
         if (const Ref<SceneObject> burst = Place(lineEndEffectPrefab, line.m_EndPosition))
             Engine::Destroy(burst, kBurstTime);
     Clear();
+}
+
+void UmbrellaEffect::DelayShow(const Ref<SceneObject>& hidden, float delay, const Ref<SceneObject>& shown) {
+    Engine::Tweens::Value(0, 1, delay, [](float) {}).OnComplete([hidden, shown] {
+        if (hidden) hidden->SetActive(false);
+        if (shown) shown->SetActive(true);
+    });
 }
 
 void UmbrellaEffect::Clear() {

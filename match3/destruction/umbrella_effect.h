@@ -20,6 +20,8 @@ public:
     void EndEffect();
     // Takes the lines away.
     void Clear();
+    // After so many seconds one object gives way to the other.
+    static void DelayShow(const Ref<SceneObject>& hidden, float delay, const Ref<SceneObject>& shown);
 
     template <class V> void Fields(V& v) {
         v("m_Umbrella", m_Umbrella);

@@ -11,6 +11,7 @@
 #include "match3/board/match3_utils.h"
 #include "match3/destruction/holds.h"
 #include "match3/destruction/match3_audio_mgr.h"
+#include "match3/play/autoplay/play_mode.h"
 
 namespace Match3Engine {
 
@@ -45,7 +46,7 @@ Engine::Routine Fly(Ref<SceneObject> effect, Ref<ElementItemController> item, Wa
 } // namespace
 
 void UmbrellaLauncher::ShowUmbrella(const Ref<SceneObject>& effect, const Ref<ElementItemController>& item) {
-    if (ElementController::IsPlayedInstantly()) {
+    if (IsPlayingInstantly()) {
         if (item) item->SetNextType(ElementSubType::Item_Umbrella);
         return;
     }

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <string>
 
 #include "engine/scene/component_class.h"
 #include "engine/ui/button.h"

@@ -7,6 +7,7 @@
 #include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/button.h"
 #include "engine/ui/text.h"
 #include "outside/ads/mediated_ad.h"
 

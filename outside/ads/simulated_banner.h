@@ -1,12 +1,9 @@
 #pragma once
 
-#include <map>
 #include <memory>
-#include <string>
 
 #include "engine/render/camera.h"
 #include "engine/scene/component_class.h"
-#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 
 namespace Outside {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/clock.h"
 #include "engine/scene/scene_object.h"
 #include "outside/cash/cash_ledger.h"
 #include "outside/event_log.h"

@@ -4,6 +4,7 @@
 #include "engine/base/enum_name.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/engine_define.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/text/helper_text.h"
@@ -86,7 +87,8 @@ void FirebaseMgr::InitDataMgr() {
 // Once for each key, and not for players who found the game alone.
 void FirebaseMgr::CustomABTestEvent() {
     if (!m_RemoteFinish || !m_RemoteSuccess) return;
-    if (Helper::LowerCase(Helper::Trim(Engine::Settings::GetText("AppsFlyerAttr"))) == "organic") return;
+    if (Helper::LowerCase(Helper::Trim(Engine::Settings::GetText(EngineDefine::ATTRIBUTION))) == "organic")
+        return;
     const std::string sentKey = "ABTest" + SegmentKey();
     if (Engine::Settings::GetInt(sentKey) != 0) return;
 

@@ -1,7 +1,5 @@
 #include "sdk/social/social_adapter.h"
 
-#include <algorithm>
-
 #include "engine/base/application.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/custom_extensions_services.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 namespace Tovin {
 
 // Walks over the elements of one of the collections beside it, which must not change meanwhile.
@@ -9,6 +11,12 @@ public:
     virtual bool HasNext() const = 0;
     // Advances; the default value of T once nothing is left.
     virtual T Next() = 0;
+};
+
+template <class T> class Iteratable {
+public:
+    virtual ~Iteratable() = default;
+    virtual std::unique_ptr<Tovin::Iterator<T>> Iterator() const = 0;
 };
 
 } // namespace Tovin

@@ -21,7 +21,7 @@ public:
 
 // Keeps elements sorted by their score, equal ones in the order they came. Not balanced. T points to an
 // IBinarySearchTreeElement: a Ref or a shared pointer.
-template <class T> class SCBinarySearchTree {
+template <class T> class SCBinarySearchTree : public Iteratable<T> {
 public:
     enum class eNodeType { kLeft, kRight, kRoot };
 
@@ -48,7 +48,7 @@ public:
 
     SCBinarySearchTree() = default;
     SCBinarySearchTree(SCBinarySearchTree&&) noexcept = default;
-    ~SCBinarySearchTree() {
+    ~SCBinarySearchTree() override {
         // Sorted elements make one long branch, too deep to end itself node within node.
         std::vector<Link> left;
         if (m_HeadNode) left.push_back(std::move(m_HeadNode));
@@ -109,7 +109,9 @@ public:
     }
 
     // From the lowest score to the highest.
-    std::unique_ptr<Tovin::Iterator<T>> Iterator() const { return std::make_unique<Walk>(HeadNode()); }
+    std::unique_ptr<Tovin::Iterator<T>> Iterator() const override {
+        return std::make_unique<Walk>(HeadNode());
+    }
     void Accept(const DataVisitor& visitor) const {
         for (const auto walk = Iterator(); walk->HasNext();) visitor(walk->Next());
     }

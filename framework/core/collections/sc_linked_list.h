@@ -15,6 +15,14 @@ public:
 };
 template <class T> using ListVisitorDelegate = Run<const T&>;
 
+template <class T> class ISCList {
+public:
+    virtual ~ISCList() = default;
+    // Shows the visitor every element, from the head to the tail.
+    virtual void Accept(IListVisitor<T>& visitor) const = 0;
+    virtual void Accept(const ListVisitorDelegate<T>& visitor) const = 0;
+};
+
 template <class T> class ListNode {
 public:
     explicit ListNode(T data) : m_Data(std::move(data)) {}
@@ -28,13 +36,13 @@ private:
 };
 
 // A singly linked list, for what is put in and taken out at the front.
-template <class T> class SCLinkedList {
+template <class T> class SCLinkedList : public ISCList<T>, public Iteratable<T> {
 public:
     using Node = ListNode<T>;
 
     SCLinkedList() = default;
     SCLinkedList(SCLinkedList&&) noexcept = default;
-    ~SCLinkedList() {
+    ~SCLinkedList() override {
         // One by one, as a long list would else end itself node within node.
         while (m_HeadNode) RemoveHead();
     }
@@ -84,11 +92,13 @@ public:
     T HeadData() const { return DataOf(HeadNode()); }
     T TailData() const { return DataOf(TailNode()); }
 
-    std::unique_ptr<Tovin::Iterator<T>> Iterator() const { return std::make_unique<Walk>(HeadNode()); }
-    void Accept(IListVisitor<T>& visitor) const {
+    std::unique_ptr<Tovin::Iterator<T>> Iterator() const override {
+        return std::make_unique<Walk>(HeadNode());
+    }
+    void Accept(IListVisitor<T>& visitor) const override {
         for (const auto walk = Iterator(); walk->HasNext();) visitor.Visit(walk->Next());
     }
-    void Accept(const ListVisitorDelegate<T>& visitor) const {
+    void Accept(const ListVisitorDelegate<T>& visitor) const override {
         for (const auto walk = Iterator(); walk->HasNext();) visitor(walk->Next());
     }
 

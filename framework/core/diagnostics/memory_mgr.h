@@ -9,6 +9,8 @@ namespace Tovin {
 // Shows how much memory the game uses, and warns in the log where MonitorMemorySize finds too much.
 class MemoryMgr final : public TMonoSingleton<MemoryMgr> {
 public:
+    static constexpr TMonoSingletonAttribute kPlace{"[App]/MemoryMgr"};
+
     void Init();
 
     bool displayOnGUI() const { return m_DisplayOnGUI; }

@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
-#include "framework/core/text/formatting.h"
+#include "framework/core/text/helper_text.h"
 
 namespace Tovin {
 namespace {
@@ -80,9 +80,7 @@ BigInteger::BigInteger(std::span<const uint8_t> bytes) {
 }
 
 BigInteger::BigInteger(std::string_view digits, int radix) {
-    const auto isSpace = [](char c) { return c == ' ' || (c >= '\t' && c <= '\r'); };
-    while (!digits.empty() && isSpace(digits.front())) digits.remove_prefix(1);
-    while (!digits.empty() && isSpace(digits.back())) digits.remove_suffix(1);
+    digits = Helper::Trim(digits);
     const bool isNegative = digits.starts_with('-');
     if (isNegative) digits.remove_prefix(1);
     BigInteger value;

@@ -178,7 +178,8 @@ void FetchRemoteConfParams(const std::string& appName, const std::string& key,
 }
 
 bool IsAfNonOrganic() {
-    return Helper::LowerCase(Helper::Trim(Engine::Settings::GetText("AppsFlyerAttr"))) == "non-organic";
+    return Helper::LowerCase(Helper::Trim(Engine::Settings::GetText(EngineDefine::ATTRIBUTION))) ==
+           "non-organic";
 }
 
 void SetGameOrientatio(bool isPortrait) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/console.h"
 #include "engine/storage/settings.h"
+#include "framework/core/engine_define.h"
 
 namespace Tovin {
 
@@ -11,7 +12,7 @@ void InstallReferrerMgr::SetIsNonOrganicUser(bool isNonOrganic) {
 }
 
 void InstallReferrerMgr::SetTestModeB() {
-    Engine::Settings::SetText("AppsFlyerAttr", "non-organic-editor");
+    Engine::Settings::SetText(EngineDefine::ATTRIBUTION, "non-organic-editor");
     Engine::Console::Info("QXN:编辑器设置本地AB状态:non-organic-editor");
     SetIsNonOrganicUser(true);
 }

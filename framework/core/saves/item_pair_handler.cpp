@@ -11,7 +11,7 @@ void ItemPair::SetItemCount(int count) {
     SetDataDirty();
 }
 
-ItemPairHandler::ItemMap& ItemPairHandler::GetItemMap() {
+ItemPairHandler::ItemMap& ItemPairHandler::Items() {
     if (m_ItemMap) return *m_ItemMap;
     m_ItemMap = std::make_unique<ItemMap>();
     for (auto pair = a.rbegin(); pair != a.rend(); ++pair) {
@@ -23,8 +23,8 @@ ItemPairHandler::ItemMap& ItemPairHandler::GetItemMap() {
 }
 
 ItemPair* ItemPairHandler::GetItemPair(int itemID) {
-    const auto found = GetItemMap().find(itemID);
-    return found == GetItemMap().end() ? nullptr : found->second.get();
+    const auto found = Items().find(itemID);
+    return found == Items().end() ? nullptr : found->second.get();
 }
 int ItemPairHandler::GetItemCount(int itemID) {
     const ItemPair* const pair = GetItemPair(itemID);
@@ -35,7 +35,7 @@ ItemPair& ItemPairHandler::AddItemPair(int itemID) {
     const auto pair = std::make_shared<ItemPair>();
     pair->SetDirtyRecorder(m_Recorder);
     pair->SetItemID(itemID);
-    GetItemMap()[itemID] = pair;
+    Items()[itemID] = pair;
     a.push_back(pair);
     SetDataDirty();
     return *pair;

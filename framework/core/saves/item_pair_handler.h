@@ -32,6 +32,9 @@ private:
 // The part of a save that counts items by their id. Every change marks the save file.
 class ItemPairHandler final : public DataDirtyHandler {
 public:
+    using ItemMap = std::map<int, std::shared_ptr<ItemPair>>;
+    // All pairs by their id. Of two with one id in the file the later counts.
+    const ItemMap& GetItemMap() { return Items(); }
     // Nothing for an item that was never added.
     ItemPair* GetItemPair(int itemID);
     int GetItemCount(int itemID);
@@ -41,9 +44,7 @@ public:
     template <class V> void Fields(V& v) { v("a", a); }
 
 private:
-    using ItemMap = std::map<int, std::shared_ptr<ItemPair>>;
-    // Built on the first use. Of two pairs with one id the later counts.
-    ItemMap& GetItemMap();
+    ItemMap& Items(); // built on the first use
 
     std::vector<std::shared_ptr<ItemPair>> a;
     std::unique_ptr<ItemMap> m_ItemMap;

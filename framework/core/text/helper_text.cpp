@@ -178,12 +178,6 @@ std::string_view Trim(std::string_view text) {
     return text;
 }
 
-std::string LowerCase(std::string_view text) {
-    std::string lower(text);
-    for (char& c : lower)
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
-    return lower;
-}
 bool StringStartWith(std::string_view str, std::string_view value) { return str.starts_with(value); }
 std::string StringClone(std::string_view value) { return std::string(value); }
 

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/maths.h"
+#include "engine/base/utf8.h"
 #include "framework/core/text/formatting.h"
 
 namespace Tovin {
@@ -74,8 +75,7 @@ std::string SafeFormat(std::string_view format, std::string_view paramList);
 std::string FormatAmount(int64_t count);
 // Without the white space around it.
 std::string_view Trim(std::string_view text);
-// Of Latin letters only, whatever the system's language.
-std::string LowerCase(std::string_view text);
+using Engine::LowerCase;
 bool StringStartWith(std::string_view str, std::string_view value);
 std::string StringClone(std::string_view value);
 // How wide a text is: 2 for each character outside ASCII.

@@ -31,8 +31,8 @@ public:
     // False for a timer that is over, or never was. Safe from inside callbacks.
     bool Cancel(int id);
 
-    // Both clocks as this frame began. Floats would no longer tell
-    // frames apart once the game is open for days.
+    // Both clocks as this frame began. Floats would no longer tell frames apart once the game is open for
+    // days.
     double currentUnScaleTime() const { return m_CurrentUnScaleTime; }
     double currentScaleTime() const { return m_CurrentScaleTime; }
 

@@ -121,6 +121,8 @@ void AudioMgr::SetMaxPlaySoundCount(int count) {
     if (m_MaxPlaySoundCount == count) return;
     m_MaxPlaySoundCount = count;
     m_MaxCacheSoundCount = std::max(m_MaxCacheSoundCount, count);
+    // What doesn't come back to the pool would still count as created.
+    ObjectPool<AudioUnit>::S->SetMaxCacheCount(m_MaxCacheSoundCount);
     ObjectPool<AudioUnit>::S->SetMaxCreateCount(std::max(count, 0)); // there, 0 stands for any number
 }
 

@@ -74,17 +74,17 @@ void AudioUnit::PlayAudioClip() {
     if (!m_Source) return Release();
     m_Source->SetClip(m_AudioClip);
     m_Source->SetLooping(m_IsLoop);
-    if (m_IsPause) {
-        m_LeftDelayTime = m_AudioClip->Length() + kFinishDelay;
-        return;
-    }
     PostFinishTimer();
-    m_Source->Play();
+    if (!m_IsPause) m_Source->Play();
 }
 
 void AudioUnit::PostFinishTimer() {
-    m_TimeItemID = Timer::S->Post2Really(Bind<&AudioUnit::OnSoundPlayFinish>(this),
-                                         m_AudioClip->Length() + kFinishDelay, m_IsLoop ? -1 : 1);
+    CancelTimer();
+    const float delay = m_AudioClip->Length() + kFinishDelay;
+    if (m_IsPause) m_LeftDelayTime = delay; // it only plays once it goes on
+    else
+        m_TimeItemID =
+            Timer::S->Post2Really(Bind<&AudioUnit::OnSoundPlayFinish>(this), delay, m_IsLoop ? -1 : 1);
 }
 
 void AudioUnit::CancelTimer() {
@@ -103,7 +103,6 @@ void AudioUnit::OnSoundPlayFinish(int) {
 
 void AudioUnit::PlayShoot() {
     if (!m_AudioClip) return;
-    CancelTimer();
     PostFinishTimer();
     m_Source->PlayOneShot(m_AudioClip);
 }
@@ -135,7 +134,7 @@ void AudioUnit::Resume() {
 void AudioUnit::OnResumeTimeTick(int count) {
     const int id = m_ID;
     OnSoundPlayFinish(count);
-    if (GetAudioUnitByID(id) && !m_IsPause) PostFinishTimer();
+    if (GetAudioUnitByID(id)) PostFinishTimer();
 }
 
 void AudioUnit::SetVolume(float volume) {

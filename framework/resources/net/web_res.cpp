@@ -26,6 +26,10 @@ void WebRes::LoadAsync() {
     OnDownLoadResult(true);
 }
 
+void WebRes::SetUrl(const std::string& url) {
+    if (!url.empty()) m_Url = url;
+}
+
 void WebRes::OnDownLoadResult(bool result) {
     if (!result) OnResLoadFaild();
     else if (refCount() > 0) ResMgr::S->PostIEnumeratorTask(this);

@@ -10,6 +10,8 @@ class WebRes : public BaseRes, public IDownloadTask {
 public:
     void OnCacheReset() override;
     void LoadAsync() override;
+    // In place of the address in its name. Nothing happens for an empty one.
+    void SetUrl(const std::string& url);
     Engine::Routine StartIEnumeratorTask(Run<> finishCallback) override;
 
     std::string localResPath() const override { return m_Url; }
@@ -24,7 +26,7 @@ public:
 
 protected:
     // The address follows the prefix.
-    void OnAllocate() override { m_Url = name().substr(name().find(':') + 1); }
+    void OnAllocate() override { SetUrl(name().substr(name().find(':') + 1)); }
     float CalculateProgress() const override { return m_WWW ? m_WWW.Progress() : 0; }
 
     virtual std::string RequestAddress() const { return m_Url; }

@@ -16,6 +16,9 @@ struct TDPurchase {
     int itemNum = 0;
     std::string iOSKey, androidKey; // the store's names of it
 
+    // As the store shows the price here, once it has told.
+    mutable std::string LocalPriceString;
+
     int GetPurchaseState() const { return purchaseState; }
 };
 

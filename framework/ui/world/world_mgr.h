@@ -24,6 +24,8 @@ private:
 // Finds the world's root for those outside its scene.
 class WorldMgr final : public TMonoSingleton<WorldMgr> {
 public:
+    static constexpr TMonoSingletonAttribute kPlace{"[Singleton]/Mgr"};
+
     // Nothing where no scene had one when this was first used.
     Ref<WorldRoot> worldRoot() const { return m_WorldRoot; }
 

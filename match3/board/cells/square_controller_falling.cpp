@@ -7,8 +7,6 @@
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
-#include "framework/core/pools/game_object_pool.h"
-#include "framework/core/scene/custom_extensions_scene.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/cells/square_util.h"
 #include "match3/board/cells/square_view.h"
@@ -78,12 +76,7 @@ void SquareController::ChangeItemType() {
 }
 
 void SquareController::SpawnFloorEffectWhenElementChangeType() const {
-    for (const Ref<SceneObject>& glow :
-         Match3EffectMgr::S->SpawnFloorGlowEffectByExplosionType(ExplosionType::Single, GetPosition())) {
-        Tovin::CustomExtensions::CallWithDelay(
-            Ref<Component>(Match3EngineMgr::S.Get()), [glow] { Tovin::GameObjectPoolMgr::S->Recycle(glow); },
-            5);
-    }
+    Match3EffectMgr::S->SpawnFloorGlowEffectByExplosionType(ExplosionType::Single, GetPosition());
 }
 
 void SquareController::LetNewItemIn() {

@@ -17,7 +17,7 @@
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/element_destroy_handler_base.h"
 #include "match3/destruction/element_destroy_pipeline_mgr.h"
-#include "match3/play/match3_level_mgr.h"
+#include "match3/play/autoplay/play_mode.h"
 
 namespace Match3Engine {
 
@@ -135,9 +135,7 @@ IElementPlayEffect* ElementController::GetPlayEffect() {
     return m_IElementPlayEffect.get();
 }
 
-bool ElementController::IsPlayedInstantly() {
-    return Match3EngineMgr::S->Match3LevelMgr()->CurPlayMode() == PlayMode::AutoInstantly;
-}
+bool ElementController::IsPlayedInstantly() { return IsPlayingInstantly(); }
 
 void ElementController::OnPressed() {
     if (IElementPlayEffect* const effect = GetPlayEffect()) effect->PlayPressEffect();

@@ -1,7 +1,6 @@
 #include "match3/destruction/effects/match3_effect_mgr.h"
 
 #include <array>
-#include <limits>
 
 #include "engine/assets/assets.h"
 #include "engine/base/clock.h"
@@ -163,9 +162,8 @@ Match3EffectMgr::Effects Match3EffectMgr::SpawnFloorGlowEffectByExplosionType(Ex
                                                                               Vec3 position) {
     Effects glows;
     for (const std::string& poolName : EffectNames::OfFloorGlow(explosionType)) {
-        const Ref<SceneObject> glow =
-            SpawnAEffect(poolName, position, std::numeric_limits<float>::infinity());
-        if (glow) glows.push_back(glow);
+        if (const Ref<SceneObject> glow = SpawnAEffect(poolName, position, kExplosionRecycleTime))
+            glows.push_back(glow);
     }
     return glows;
 }

@@ -52,7 +52,6 @@ public:
     float PlayClearAllEffect(Vec3 position);
     // Only stops the falling for a moment.
     void PlayUmbrellaClearEffect();
-    // The caller recycles them.
     Effects SpawnFloorGlowEffectByExplosionType(ExplosionType explosionType, Vec3 position);
     void PlayItemMatchClearEffect(int color, Vec3 position, const Ref<ElementItemController>& item);
     // The pool of what a cleared piece leaves behind: more where the level collects such pieces.

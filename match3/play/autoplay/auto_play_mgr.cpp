@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <utility>
 
 #include "engine/assets/assets.h"
 #include "engine/base/clock.h"
@@ -58,6 +59,8 @@ void AutoPlayMgr::Init() {
 }
 
 void AutoPlayMgr::Destroy() {
+    // It may be left in the middle of a run.
+    if (std::exchange(m_HasChangedTimeScale, false)) Engine::Clock::SetTimeScale(1);
     for (const auto event : kAutoPlayEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&AutoPlayMgr::HandleEvent>(this));
 }
@@ -114,9 +117,12 @@ void AutoPlayMgr::ClearSquareAutoTestScore() {
 
 void AutoPlayMgr::HandleEvent(int key, Tovin::Args) {
     const auto event = static_cast<Match3EventID>(key);
-    if (event == Match3EventID::OnLevelStart) Engine::Clock::SetTimeScale(m_AutoTestTimeScale);
-    else if (!m_IsTestEndTriggered && Level()->IsAutoMode())
+    if (event == Match3EventID::OnLevelStart) {
+        Engine::Clock::SetTimeScale(m_AutoTestTimeScale);
+        m_HasChangedTimeScale = true;
+    } else if (!m_IsTestEndTriggered && Level()->IsAutoMode()) {
         OnAutoTestLevelFinished(event == Match3EventID::OnAllTargetFinished);
+    }
 }
 
 void AutoPlayMgr::OnAutoTestLevelFinished(bool success) {

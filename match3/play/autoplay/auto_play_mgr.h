@@ -60,6 +60,7 @@ private:
     std::unique_ptr<IAutoPlayStrategy> m_SelectedStrategy;
     std::vector<PresetTargetInFallwayData> m_SquareThatHaveTargetObjInFallwayList;
     float m_AutoTestTimeScale = 1;
+    bool m_HasChangedTimeScale = false;
     bool m_IsTestEndTriggered = false;
     bool m_IsAutoPlayFinished = false;
 };

@@ -1,6 +1,5 @@
 #include "match3/play/states/level_state_machine.h"
 
-#include "engine/backend/machine.h"
 #include "match3/play/states/level_state_prewin.h"
 #include "match3/play/states/level_state_regen.h"
 

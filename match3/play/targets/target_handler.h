@@ -73,6 +73,16 @@ protected:
     void Fly(Engine::Vec3 start, ElementSubType kind, int subId, int layerCount, Tovin::Args args) override;
 };
 
+// These bear the names of the target types. As every target counts alike, the factory needs neither.
+class TargetCollectGivenCountHandler final : public TargetHandler {
+public:
+    using TargetHandler::TargetHandler;
+};
+class TargetCollectAllHandler final : public TargetHandler {
+public:
+    using TargetHandler::TargetHandler;
+};
+
 class TargetHandlerFactory final : public Tovin::TSingleton<TargetHandlerFactory> {
 public:
     std::unique_ptr<ITargetHandler> CreateTargetHandler(const TargetItemData& target);

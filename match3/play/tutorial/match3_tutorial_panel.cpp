@@ -181,7 +181,12 @@ void Match3TutorialPanel::ShowMask(const TutorialDetailData& step) {
 void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
     Board().SetAllSquareCanDoubleClick(false);
     Board().SetAllSquareCanMove(false);
-    const Squares forced = GetSquares(step.ForceSlipeHandMovePos);
+    Squares forced = GetSquares(step.ForceSlipeHandMovePos);
+    // What can't be done must not keep the level from beginning.
+    if (std::erase(forced, nullptr) > 0) {
+        Engine::Console::Error("Error:The tutorial asks for a move beside the board");
+        forced.clear();
+    }
     m_TutorialType = forced.size() == 1   ? TutorialType::DoubleTap
                      : forced.size() == 2 ? TutorialType::Swap
                                           : TutorialType::Tap;

@@ -55,10 +55,4 @@ struct TutorialData {
     }
 };
 
-// What the level's tutorial lets the player do with one cell. Counts only while it runs.
-struct TutorialController {
-    bool m_IsCanDoubleClickInTutorial = true;
-    bool m_IsCanMoveInTutorial = true;
-};
-
 } // namespace Match3Engine

@@ -163,6 +163,34 @@ TEST_F(AudioMgrTest, SinglesShareOrReplaceTheirSound) {
     EXPECT_GT(AudioMgr::S->PlaySoundSingleton(second), 0);
 }
 
+TEST_F(AudioMgrTest, ASoundAddedToAPausedOneLeavesLaterSoundsAlone) {
+    const int paused = AudioMgr::S->PlaySoundShoot(second);
+    Load();
+    StepSeconds(0.9);
+    AudioMgr::S->Pause(paused);
+    AudioMgr::S->PlaySoundShoot(second);
+    AudioMgr::S->Resume(paused);
+    StepSeconds(0.9);
+    EXPECT_TRUE(IsHeard()) << "it begins when the other goes on, and is played to its end";
+    AudioMgr::S->Stop(paused);
+
+    const int next = AudioMgr::S->PlaySound(second, false, Note());
+    Load();
+    StepSeconds(1);
+    EXPECT_TRUE(finished.empty());
+    StepSeconds(0.3);
+    EXPECT_EQ(finished, std::vector{next});
+}
+
+TEST_F(AudioMgrTest, AsManySoundsAsAllowedPlayAtOnceEachTime) {
+    AudioMgr::S->SetMaxPlaySoundCount(8);
+    for (int round = 0; round < 2; ++round) {
+        for (int i = 0; i < 8; ++i) EXPECT_GT(AudioMgr::S->PlaySound(half), 0) << round << ", " << i;
+        Load();
+        StepSeconds(0.9);
+    }
+}
+
 TEST_F(AudioMgrTest, WhatCannotPlayIsGivenUp) {
     EXPECT_EQ(AudioMgr::S->PlaySound(""), -1);
     EXPECT_EQ(AudioMgr::S->PlaySound("nonsense", false, Note()), -1);

@@ -165,6 +165,14 @@ TEST_F(ResLoaderTest, MayBeGivenBackOrFilledByItsOwnListeners) {
     }
 }
 
+TEST_F(ResLoaderTest, HoldsOnceWhatItsListenerAddsAgain) {
+    other->LoadSync("Fake:a");
+    loader->Add2Load("Fake:a", [&](bool, const Ref<IRes>&) { loader->LoadSync("Fake:a"); });
+    EXPECT_EQ(FakeRes::Get("a").refCount(), 2);
+    loader->ReleaseRes("Fake:a");
+    EXPECT_EQ(FakeRes::Get("a").refCount(), 1);
+}
+
 TEST_F(ResLoaderTest, LeavesTheNextOwnerAlone) {
     FakeRes::endsAtOnce = false;
     for (const bool isSync : {false, true}) {

@@ -63,6 +63,15 @@ TEST_F(BotTest, StartsAnewUntilThereWereEnoughRuns) {
     EXPECT_EQ(Settings::GetInt(Match3Define::AUTO_TEST_CURRENT_TEST_COUNT), 1);
 }
 
+TEST_F(BotTest, LeavesTheGameAtItsOwnPace) {
+    Settings::SetFloat(Match3Define::AUTO_TEST_TIME_SCALE, 4);
+    AskFor("AutoWithAnim");
+    Play({"123", "231", "312"});
+    EXPECT_EQ(Engine::Clock::TimeScale(), 4);
+    Leave();
+    EXPECT_EQ(Engine::Clock::TimeScale(), 1);
+}
+
 // Weights that make the sums below easy to follow.
 class ScoreTest : public BotTest {
 protected:

@@ -101,6 +101,14 @@ TEST_F(TutorialTest, StepsWithNothingToShowArePassedOver) {
     EXPECT_TRUE(Level()->IsLevelPlaying());
 }
 
+TEST_F(TutorialTest, MoveBesideTheBoardIsNotWaitedFor) {
+    PlayTutorial(R"({"ForceSlipeHandMovePos": [[2, 2], [3, 2]], "MaskItemIndex": [[2, 2]]})");
+    ASSERT_TRUE(Level()->IsLevelTutorial());
+    Tap({0, 0});
+    StepSeconds(0.1);
+    EXPECT_TRUE(Level()->IsLevelPlaying());
+}
+
 TEST_F(TutorialTest, LightCellsHaveOneOutline) {
     Play({"2341", "1123", "3412"});
     const Match3TutorialMask::Squares light{At({1, 0}), At({0, 1}), At({1, 1})};

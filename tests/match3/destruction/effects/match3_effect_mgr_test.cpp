@@ -199,6 +199,9 @@ TEST_F(Effects, LightTheFloorAsFarAsTheBoardGoes) {
     const auto [bottom, top] = ends(ExplosionType::Vertical, {3, 2});
     EXPECT_NEAR(bottom.y, At({3, 2})->GetPosition().y - half, 1e-3f);
     EXPECT_NEAR(top.y, At({3, 0})->GetPosition().y + half, 1e-3f);
+    // Nobody has to bring them back.
+    StepSeconds(5.1);
+    EXPECT_EQ(Shown(), "");
 }
 
 // The player goes home while the board is full of effects that nobody would bring back.
