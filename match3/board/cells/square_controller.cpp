@@ -93,10 +93,12 @@ void SquareController::SpawnInitElements() {
             staysEmpty = true;
             continue;
         }
-        if (record->elementSubType == ElementSubType::Item_Normal && record->subId == kRandomSubId) {
+        const bool isDrawn =
+            record->elementSubType == ElementSubType::Item_Normal && record->subId == kRandomSubId;
+        if (isDrawn) {
             record->subId = record->color = ElementColorGenerator::GenColor(this);
         }
-        const Ref<ElementController> element = AddNewElement(record, true);
+        const Ref<ElementController> element = AddNewElement(record, !isDrawn);
         if (element && row && (row->size.x > 1 || row->size.y > 1)) {
             CoverSquares(element.As<ElementItemController>(), {row->size.x, row->size.y});
         }
@@ -270,10 +272,15 @@ void SquareController::OnItemWillChangeSquare(const Ref<SquareController>& nextS
             ++i;
             continue;
         }
+        follower->StopShakeAni(); // or it would shake on where the piece was
         RemoveParasitism(follower);
         nextSquare->AddParasitism(follower);
         follower->SetSquareController(nextSquare);
     }
+}
+
+void SquareController::MoveFollowers() {
+    for (const Ref<ElementParasitismController>& holder : m_ParasitismList) holder->Update();
 }
 
 void SquareController::SwithchTwoItemDataBeforeReplace(const Ref<ElementItemController>& oldItem,

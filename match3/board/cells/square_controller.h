@@ -111,6 +111,8 @@ public:
     bool IsItemStatic() const;
     // Parasitisms that follow a piece go along.
     void OnItemWillChangeSquare(const Ref<SquareController>& nextSquare);
+    // Brings them to where the piece is now.
+    void MoveFollowers();
     void SwithchTwoItemDataBeforeReplace(const Ref<ElementItemController>& oldItem,
                                          const Ref<ElementItemController>& newItem);
     // Cells under the same large piece; empty for others.
@@ -152,9 +154,6 @@ private:
     void SpawnInitElements();
     void CoverSquares(const Ref<ElementItemController>& item, Vector2Int size);
     Ref<ElementController> AddNewElement(const std::shared_ptr<ElementData>& record, bool isSetByTheEditor);
-
-    void RefreshItem();
-    void RefreshParasitisms();
 
     void SpawnNewItemIfNeed();
     void ChangeItemType();

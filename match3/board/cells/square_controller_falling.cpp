@@ -169,8 +169,10 @@ Ref<SquareController> SquareController::GetNextSquareToFallInto() {
     // It hasn't arrived here yet.
     if (glm::distance(Vec2(GetPosition()), Vec2(m_ItemController->GetPosition())) > 0.3f) return self;
 
+    // A teleport leads past any fence, and nothing slides past its entrance.
+    if (IsTeleportEnterPoint())
+        return IsFree(m_NextSquare) && m_ItemController->CanGoThroughTeleport() ? m_NextSquare : nullptr;
     if (IsFree(m_NextSquare) && !IsHaveFenceWithNextSquare()) return m_NextSquare;
-    if (IsTeleportEnterPoint()) return {};
 
     // Aslant only where nothing will fall straight into that cell.
     const Ref<SquareController> leftBottom = SquareUtil::GetNeighborLeftBottom(self);

@@ -160,7 +160,8 @@ bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to) {
     const auto& item = from->ItemController();
     if (item && !item->IsConfigFallable()) return false;
     // Who stands at the entrance of a teleport goes through it, and nowhere else.
-    if (from->IsTeleportEnterPoint()) return from->GetLinkedTeleportSquare() == to;
+    if (from->IsTeleportEnterPoint())
+        return from->GetLinkedTeleportSquare() == to && (!item || item->CanGoThroughTeleport());
     const int right = to->Col() - from->Col();
     if (to->Row() != from->Row() + 1 || std::abs(right) > 1) return false;
     if (right == 0) return !to->IsTeleportExitPoint() && !HasFenceBelow(from);
@@ -170,40 +171,55 @@ bool CanSquareItemFallToTargetSquare(const Square& from, const Square& to) {
 
 namespace {
 
-// One search upwards and back through teleports. Each cell is looked at once: the ways to it branch in three
-// on every row, and teleports can lead around in a circle.
+// One search upwards. Each cell is looked at once, as the ways to it branch in three on every row.
 class SupplySearch {
 public:
     explicit SupplySearch(const FieldBoardController& board) : m_Cols(board.GetMaxCols()) {
         s_IsKnown.assign(board.SquareArray().size(), false);
     }
 
+    bool IsFedStraight(const Square& square) { return IsFedBy(StraightFeeder(square), square); }
+
+private:
     bool Find(const Square& square) {
         const auto index = static_cast<size_t>(square->Col() + square->Row() * m_Cols);
         if (s_IsKnown[index]) return false; // or the search would be over
         s_IsKnown[index] = true;
-        return IsFedBy(StraightFeeder(square), square) || IsFedBy(GetNeighborLeftTop(square), square) ||
+        return IsFedStraight(square) || IsFedBy(GetNeighborLeftTop(square), square) ||
                IsFedBy(GetNeighborRightTop(square), square);
     }
 
     bool IsFedBy(const Square& feeder, const Square& square) {
-        return CanSquareItemFallToTargetSquare(feeder, square) &&
-               (feeder->ItemController() || feeder->IsEnterPoint() || Find(feeder));
+        if (!CanSquareItemFallToTargetSquare(feeder, square)) return false;
+        return HasSupply(*feeder) || (feeder->IsTeleportEnterPoint() ? IsFedInLine(feeder) : Find(feeder));
+    }
+
+    // Behind a teleport slides don't count. They may wait for this very cell, and each for the other for
+    // ever.
+    static bool IsFedInLine(Square square) {
+        for (size_t steps = s_IsKnown.size(); steps > 0; --steps) {
+            const Square feeder = StraightFeeder(square);
+            if (!CanSquareItemFallToTargetSquare(feeder, square)) return false;
+            if (HasSupply(*feeder)) return true;
+            square = feeder;
+        }
+        return false; // a circle of teleports
+    }
+
+    static bool HasSupply(SquareController& square) {
+        return square.ItemController() || square.IsEnterPoint();
     }
 
     static Square StraightFeeder(const Square& square) {
         return square->IsTeleportExitPoint() ? square->GetLinkedTeleportSquare() : GetNeighborTop(square);
     }
 
-private:
     int m_Cols;
     static inline std::vector<bool> s_IsKnown; // kept for the next search
 };
 
 } // namespace
 
-bool IsFedStraight(const Square& square) {
-    return SupplySearch(*square->FieldBoard()).IsFedBy(SupplySearch::StraightFeeder(square), square);
-}
+bool IsFedStraight(const Square& square) { return SupplySearch(*square->FieldBoard()).IsFedStraight(square); }
 
 } // namespace Match3Engine::SquareUtil

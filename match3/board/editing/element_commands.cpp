@@ -111,26 +111,32 @@ void RemoveAllElementCmd::Undo() {
 ClearElementCmd::ClearElementCmd(Ref<LevelData> level, ElementType layer)
     : m_LevelData(level), m_Layer(layer) {
     for (const auto& square : level->fieldDBData->squareDataArray)
-        m_Backup.push_back(LayerOf(*square, layer));
+        m_Backup.push_back({LayerOf(*square, layer), square->linkedSquareDataList});
 }
 
 void ClearElementCmd::Execute() {
-    for (const auto& square : m_LevelData->fieldDBData->squareDataArray)
-        square->RemoveAllElementByType(m_Layer);
+    for (const auto& square : m_LevelData->fieldDBData->squareDataArray) Clear(*square);
+}
+
+void ClearElementCmd::Clear(SquareData& square) const {
+    square.RemoveAllElementByType(m_Layer);
+    // No large piece covers it any more.
+    if (m_Layer == ElementType::Item) square.linkedSquareDataList.clear();
 }
 
 void ClearElementCmd::Undo() {
     for (size_t i = 0; i < m_Backup.size(); ++i) {
         SquareData& square = *m_LevelData->fieldDBData->GetSquareData(static_cast<int>(i));
         square.RemoveAllElementByType(m_Layer);
-        for (const ElementRecord& element : m_Backup[i]) square.AddElementData(element);
+        for (const ElementRecord& element : m_Backup[i].elements) square.AddElementData(element);
+        if (m_Layer == ElementType::Item) square.linkedSquareDataList = m_Backup[i].linkedSquares;
     }
 }
 
 void FillElementCmd::Execute() {
     for (const auto& square : m_LevelData->fieldDBData->squareDataArray) {
         if (m_Layer != ElementType::Ground && !square->HasGround()) continue;
-        square->RemoveAllElementByType(m_Layer);
+        Clear(*square);
         square->AddElementData(ElementData::Make(m_Layer, m_Selection.subType, 1, m_Selection.subId));
     }
 }

@@ -79,11 +79,17 @@ public:
     void Undo() override;
 
 protected:
+    void Clear(SquareData& square) const;
+
     Ref<LevelData> m_LevelData;
     ElementType m_Layer;
 
 private:
-    std::vector<ElementRecords> m_Backup; // by cell
+    struct Layer {
+        ElementRecords elements;
+        std::vector<Vector2Int> linkedSquares;
+    };
+    std::vector<Layer> m_Backup; // by cell
 };
 
 // The selected element in every cell that has ground; ground itself everywhere.

@@ -39,6 +39,8 @@ void ElementItemController::Init(const Ref<ElementView>& view, const std::shared
 void ElementItemController::Update() {
     m_StateMachine->UpdateState(Engine::Clock::FrameTime());
     if (!IsDestroying()) CheckBody();
+    // They had their turn before the piece moved.
+    if (m_SquareController) m_SquareController->MoveFollowers();
 }
 
 void ElementItemController::Release() {
@@ -162,6 +164,7 @@ void ElementItemController::ReplaceCurrentSquare(const Ref<SquareController>& ne
 void ElementItemController::SetNextSquareHigherSquareHeightPosition(const Ref<SquareController>& next) {
     const SquareController& square = *m_SquareController;
     if (!square.IsTeleportEnterPoint() || square.GetLinkedTeleportSquare() != next) return;
+    ++m_TeleportCount;
     const float height = ElementConfigMgr::S->GetFieldBoardConfig()->squareHeight;
     SetSortingLayer(Match3Define::LAYER_ITEM_MASK);
     SetPosition(next->GetPosition() + Vec3(SquareUtil::GetReverseDirection(next) * height, 0));

@@ -108,6 +108,9 @@ public:
     void ReplaceCurrentSquare(const Ref<SquareController>& next);
     // Through a teleport it comes out from above the exit.
     void SetNextSquareHigherSquareHeightPosition(const Ref<SquareController>& next);
+    // One that slides back to the entrance each time would go round for ever, so it stops there after a
+    // while.
+    bool CanGoThroughTeleport() const { return m_TeleportCount < 8; }
     // Whether it has come to the end of its way down.
     bool IsAtFieldBottom() const;
 
@@ -161,6 +164,7 @@ private:
     std::unique_ptr<IItemFeatureHandler> m_ItemFeatureHandler;
     ItemSwitchData m_ItemSwitchData;
     bool m_IsInSwap = false;
+    int m_TeleportCount = 0; // it has gone through
     ElementSubType m_NextType = ElementSubType::None;
     bool m_IsSwitchable = true;
     bool m_IsFallable = true;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <memory_resource>
+#include <stdexcept>
 
 #include "framework/core/log/log.h"
 #include "match3/board/elements/element_type.h"
@@ -154,6 +155,7 @@ const std::shared_ptr<SquareData>& FieldBoardData::GetSquareData(int index) cons
 }
 
 const std::shared_ptr<SquareData>& FieldBoardData::GetSquareData(int col, int row) const {
+    if (!IsOnBoard({col, row})) throw std::out_of_range("No cell there");
     return GetSquareData(ConvertToIndex(col, row));
 }
 

@@ -43,10 +43,9 @@ void AnimateItemTargetElement::InitGoldFishBowlAnimation(Vec3 startPos, Vec2 tar
 }
 
 Vec2 AnimateItemTargetElement::SetUp(Vec3 startPos, Vec2 targetPos, Vec2 scale, int subID) {
-    constexpr float kPieceSize = 200;
     const Ref<Engine::Canvas> canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas();
     Engine::RectTransform& rect = *Node().Rect();
-    rect.SetSizeDelta(UIPosUtil::SpriteSize2UISize(canvas, kPieceSize) * scale);
+    rect.SetSizeDelta(UIPosUtil::SpriteSize2UISize(canvas, TargetFlight::kPictureSize) * scale);
     m_InitPosition = UIPosUtil::GetWorldToUIPosition(canvas, startPos);
     rect.SetAnchoredPosition(m_InitPosition);
     m_TrailObj = Match3EffectMgr::S->SpawnTargetTrail(subID, &Node());

@@ -8,6 +8,9 @@ namespace Match3Engine {
 // The way of a collected piece: off to the side at first, then up to its target, in about a second.
 class TargetFlight {
 public:
+    // The width of a picture, in its own units, for which the scales of flights are meant.
+    static constexpr float kPictureSize = 200;
+
     TargetFlight(Vec2 start, Vec2 end);
     Vec2 Position() const;
     bool IsOver() const { return Progress() >= kEnd; }

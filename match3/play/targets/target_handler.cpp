@@ -14,6 +14,7 @@
 #include "match3/board/match3_event_id.h"
 #include "match3/destruction/effects/animate_item_target_element.h"
 #include "match3/destruction/effects/animate_target_element.h"
+#include "match3/destruction/effects/target_flight.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
@@ -64,10 +65,12 @@ void TargetHandler::OnArrived(ElementSubType kind, int subId) {
 }
 
 void TargetHandler::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::Args) {
+    const Ref<Engine::Sprite> sprite = Sprites().GetElementSprite(kind, subId, 1);
+    // As large as those that fly over the screen, however large it is drawn.
+    const Vec2 scale = sprite ? kScale * TargetFlight::kPictureSize / sprite->Size().x : kScale;
     Engine::SceneObject::Create("ItemAnim")
         ->Add<AnimateTargetElement>()
-        ->InitAnimation(start, Destination(kind, subId), kScale, Sprites().GetElementSprite(kind, subId, 1),
-                        [=] { OnArrived(kind, subId); });
+        ->InitAnimation(start, Destination(kind, subId), scale, sprite, [=] { OnArrived(kind, subId); });
 }
 
 void TargetHandler::JumpTargetItem(Vec3 start, ElementSubType kind, int subId,

@@ -54,6 +54,17 @@ TEST_F(Board, StartsWithoutMatches) {
         EXPECT_TRUE(CombineManager::S->GetAllCombines(TheBoard()).empty()) << "seed " << seed;
         EXPECT_EQ(Pieces()[2].substr(3, 2), "22") << "what the level wants stays";
         Leave();
+
+        // Also where the level itself asks for pieces of any colour.
+        auto level = std::make_unique<LevelData>();
+        for (const auto& square : level->fieldDBData->squareDataArray) {
+            square->AddElementData(
+                ElementData::Make(ElementType::Item, ElementSubType::Item_Normal, 1, kRandomSubId));
+        }
+        Load(std::move(level));
+        Step(10);
+        EXPECT_TRUE(CombineManager::S->GetAllCombines(TheBoard()).empty()) << "seed " << seed;
+        Leave();
     }
 }
 

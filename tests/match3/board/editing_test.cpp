@@ -59,6 +59,12 @@ TEST_F(Editing, PutsLargePiecesIntoAllTheirCells) {
     // Where it doesn't fit it only takes its own cell.
     Add(3, 3, ElementType::Item, Item_GoldfishBowl);
     EXPECT_TRUE(Contents().ends_with("33:114 "));
+
+    // What fills the board forgets where one lay.
+    Do<FillElementCmd>(&level, ElementType::Item, ElementSelection{Item_Normal, 2});
+    const std::string filled = Contents();
+    Add(0, 0, ElementType::Item, Item_Normal);
+    EXPECT_EQ(Contents(), filled);
 }
 
 TEST_F(Editing, StacksHoldersAndReplacesTheRest) {

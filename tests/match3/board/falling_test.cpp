@@ -1,3 +1,5 @@
+#include "engine/scene/scene_object.h"
+#include "match3/board/elements/element_view.h"
 #include "match3/board/global_state_mgr.h"
 #include "tests/match3/support/board_test.h"
 
@@ -79,6 +81,17 @@ TEST_F(Falling, GoesThroughTeleports) {
     // Nothing gets to this entrance, so the exit is filled from the side as well.
     EXPECT_EQ(Settled({"1   ", "2 o ", "3o  "}, R"("teleports": [{"from": [2, 1], "to": [1, 2]}])"),
               (Rows{".   ", "1 . ", "32  "}));
+    // A fence between the two ends doesn't matter.
+    EXPECT_EQ(
+        Settled({"1o"}, R"("fences": {"right": [[0, 0]]}, "teleports": [{"from": [0, 0], "to": [1, 0]}])"),
+        (Rows{".1"}));
+}
+
+// What slides from the exit back to the entrance neither goes round for ever nor keeps others waiting for it.
+TEST_F(Falling, EndsWhereATeleportLeadsAround) {
+    EXPECT_EQ(Settled({" 1", "o "}, R"("teleports": [{"from": [0, 1], "to": [1, 0]}])"), (Rows{" .", "1 "}));
+    EXPECT_EQ(Settled({"1  ", " o ", "  o"}, R"("teleports": [{"from": [2, 2], "to": [1, 1]}])"),
+              (Rows{".  ", " . ", "  1"}));
 }
 
 TEST_F(Falling, HoldsWhatIsHeld) {
@@ -94,6 +107,20 @@ TEST_F(Falling, HoldsWhatIsHeld) {
     EXPECT_EQ(chain->GetCoord(), (Cell{0, 1}));
     EXPECT_FALSE(At({0, 1})->CanSwitch());
     EXPECT_TRUE(At({0, 0})->CanSwitch());
+}
+
+TEST_F(Falling, TakesChainsAlong) {
+    Play({"c", "2", "o"}, R"("legend": {"c": "red chain"})");
+    ASSERT_TRUE(Settle());
+    const Item item = ItemAt({0, 1});
+    const Element chain = At({0, 1})->GetElement(ElementSubType::Parasitism_Chain);
+    At({0, 1})->Shake({1, 0});
+    ItemAt({0, 2})->DestroyItem({});
+    for (int i = 0; i < 30; ++i) {
+        Step();
+        EXPECT_EQ(chain->GetElementView()->Node().Position(), item->GetPosition()) << "in frame " << i;
+    }
+    EXPECT_EQ(item->GetCoord(), (Cell{0, 2}));
 }
 
 TEST_F(Falling, LetsNewPiecesInFromOutside) {

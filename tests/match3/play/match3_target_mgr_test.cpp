@@ -1,3 +1,4 @@
+#include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
 #include "match3/play/targets/target_handler.h"
 #include "tests/match3/play/play_test.h"
@@ -64,6 +65,18 @@ TEST_F(TargetTest, GoldfishBowlCountsByItsLayersNotByItsRemoval) {
     tell(Match3EventID::OnGoldfishCollected);
     tell(Match3EventID::OnGoldfishCollected);
     EXPECT_EQ(Count(Item_GoldfishBowl), 2);
+}
+
+TEST_F(TargetTest, CollectedDrinkFliesAsLargeAsAPiece) {
+    Play({"23", "1d"}, R"("targets": {"drink": 1}, "legend": {"d": "drink"})");
+    ASSERT_TRUE(Settle());
+    ItemAt({1, 1})->DestroyItem({});
+    EXPECT_EQ(Count(Item_Drinks), 1);
+    const auto flyer = Engine::FindObject("ItemAnim");
+    ASSERT_TRUE(flyer);
+    const auto picture = flyer->Get<Engine::SpriteRenderer>();
+    EXPECT_NEAR(picture->GetSprite()->Size().x / Engine::Sprite::kPixelsPerUnit * flyer->LocalScale().x, 0.9f,
+                0.02f);
 }
 
 TEST(TargetHandler, OneWithNothingToCollectIsDone) {
