@@ -32,7 +32,6 @@ public:
     bool isReady() const { return m_Scene->IsReady(); }
 
     const std::string& sceneName() const { return m_SceneName; }
-    Outside::OXScene& GetScene() const { return *m_Scene; }
 
 protected:
     IOXSceneHandler(std::string key, const std::string& id, OXSceneType type);
@@ -52,6 +51,7 @@ public:
     FloatSceneHandler(const std::string& key, const std::string& id, int width, int height);
     void Show() override;
     void Hide() override;
+    Outside::OXScene& GetFloatScene() const { return *m_Scene; }
     // In pixels from that edge or corner.
     void SetPositionRelative(int rel, int px_x, int px_y);
 };
@@ -59,6 +59,7 @@ public:
 class DialogSceneHandler final : public IOXSceneHandler {
 public:
     DialogSceneHandler(const std::string& key, const std::string& id);
+    Outside::OXScene& GetDialogScene() const { return *m_Scene; }
     void Show() override;
 };
 
@@ -66,6 +67,7 @@ public:
 class NativeSceneHandler final : public IOXSceneHandler {
 public:
     NativeSceneHandler(const std::string& key, const std::string& id);
+    Outside::OXScene& GetNativeScene() const { return *m_Scene; }
     SceneEvent OnUpdate;
 
     // The player has tapped it.

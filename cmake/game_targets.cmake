@@ -147,6 +147,12 @@ function(game_tests)
             game_group(groups ${sources})
             add_executable(test_${library} ${groups})
             target_link_libraries(test_${library} PRIVATE ${GAME_LIBRARIES_OF_${library}} GTest::gtest GTest::gtest_main)
+            if(GAME_SANITIZE MATCHES "undefined")
+                # Half of the time that compiling the tests takes: it is the game whose behaviour is looked into.
+                target_compile_options(test_${library} PRIVATE -O0 -fno-sanitize=undefined)
+                # At a fixed place in memory a program starts sooner, and each test starts one.
+                target_link_options(test_${library} PRIVATE -no-pie)
+            endif()
             game_precompile(test_${library} tests ${GAME_PRECOMPILED} <gtest/gtest.h>)
             gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
             add_dependencies(tests test_${library})

@@ -2,6 +2,7 @@
 
 #include "cash/country_mgr.h"
 #include "cash/ui/cash_texts.h"
+#include "cash/ui/scatter.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
@@ -109,7 +110,7 @@ void RewardCashPanel::OnPatienceOver(int) {
 
 void RewardCashPanel::OnBtnClaimClick() {
     if (cashType == RewardCashType::Level) DoLevelClaim();
-    else CloseThis();
+    else DoBoxClaim();
 }
 
 void RewardCashPanel::DoLevelClaim() {
@@ -176,7 +177,7 @@ void RewardCashPanel::CloseThis() {
     ShowButtons();
     if (m_CurRewardNumFormServer <= 0) return Leave();
     constexpr float kSeconds = 1.5f; // until the last note has arrived
-    StartRoutine(DoCashFly());
+    FlyCash2();
     Tovin::Timer::S->Post2Scale(Bind<&RewardCashPanel::OnCashHasFlown>(this), kSeconds);
 }
 
@@ -188,19 +189,49 @@ Engine::Routine RewardCashPanel::DoCashFly() {
     }
 }
 
-void RewardCashPanel::FlyPiece() {
+Engine::Vec3 RewardCashPanel::CashCounter() const {
     const Ref<PlayingPanel> level = UIMgr::S->FindPanel<PlayingPanel>(UIID::PlayingPanel);
     Ref<SceneObject> target = level ? level->flyCashTrans : nullptr;
     if (!target) target = Engine::FindObject("CashoutBtn");
+    return (target ? target : m_FlyCashSpawn)->Position();
+}
+
+Ref<SceneObject> RewardCashPanel::SpawnPiece() const {
     const Ref<SceneObject> piece = Engine::Instantiate(Ref<SceneObject>(&m_CashFly->Node()), m_ToastRoot);
     piece->SetActive(true);
     piece->SetPosition(m_FlyCashSpawn->Position());
+    return piece;
+}
+
+void RewardCashPanel::FlyPiece() {
+    const Ref<SceneObject> piece = SpawnPiece();
     piece->SetLocalScale(1);
     Tweens::Sequence()
         .Append(Tweens::Scale(piece, 1.7f, 0.25f).SetEase(Ease::InOutQuad))
         .Append(Tweens::Scale(piece, 1, 0.25f).SetEase(Ease::InOutQuad));
-    Tweens::Move(piece, (target ? target : m_FlyCashSpawn)->Position(), 0.5f)
-        .SetEase(Ease::InOutQuad)
+    Tweens::Move(piece, CashCounter(), 0.5f).SetEase(Ease::InOutQuad).OnComplete([piece] {
+        Engine::Destroy(piece);
+    });
+}
+
+void RewardCashPanel::FlyCash() {
+    constexpr int kPieces = 40;
+    for (int i = 0; i < kPieces; ++i) DoFly();
+}
+
+void RewardCashPanel::DoFly() {
+    using Engine::Random;
+    constexpr float kRadius = 220;
+    const Ref<SceneObject> piece = SpawnPiece();
+    piece->SetLocalScale(0);
+    Tweens::Scale(piece, 1, 0.3f).SetEase(Ease::OutBack);
+    const Engine::Vec3 aside = Engine::Vec3(0, piece->LocalPosition().y, 0) + SomewhereWithin(kRadius);
+    Tweens::Sequence()
+        .Append(Tweens::LocalMove(piece, aside, Random::Range(0.4f, 0.5f)).SetEase(Ease::OutSine))
+        .Append(Tweens::Move(piece, CashCounter(), Random::Range(0.5f, 1.0f))
+                    .SetEase(Ease::OutQuart)
+                    .SetDelay(Random::Range(0.1f, 0.2f)))
+        .Append(Tweens::Scale(piece, 0, 0.3f))
         .OnComplete([piece] { Engine::Destroy(piece); });
 }
 

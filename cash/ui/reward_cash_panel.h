@@ -14,6 +14,10 @@ namespace Corvanta::Game {
 // whatever is pressed here. A won level always goes on to GameSuccessPanel from here.
 class RewardCashPanel final : public CashPopup {
 public:
+    // Only for the eye: notes that scatter before they fly to the counter, or go there in a row.
+    void FlyCash();
+    void FlyCash2() { StartRoutine(DoCashFly()); }
+
     template <class V> void Fields(V& v) {
         CashPopup::Fields(v);
         v("m_BtnClaim", m_BtnClaim);
@@ -50,6 +54,7 @@ private:
     void OnBtnClaimClick();
     void OnBtnCloseClick() { CloseThis(); }
     void DoLevelClaim();
+    void DoBoxClaim() { CloseThis(); }
     void OnVideoWatched();
     void Double();
     void OnDoubleAnswer(const Answer& answer);
@@ -60,6 +65,10 @@ private:
     void CloseThis();
     Engine::Routine DoCashFly();
     void FlyPiece();
+    void DoFly();
+    Tovin::Ref<Tovin::SceneObject> SpawnPiece() const;
+    // Where the notes fly to.
+    Engine::Vec3 CashCounter() const;
     void OnCashHasFlown(int) { Leave(); }
 
     // How far the doubling is. `Owed`: the player need not pay for it any more, but it hasn't worked yet.

@@ -11,6 +11,13 @@ public:
     void SetParam(const Tovin::GuideParams& params) override;
     bool CanFinishStep() const override { return m_FinishStep; }
 
+    std::shared_ptr<Tovin::IUINodeFinder> GetNodeFinder() const { return m_Finder; }
+    float GetRaduis() const { return m_Raduis; }
+    Engine::Vec3 Offset() const { return m_Offset; }
+    bool IsFinishStep() const { return m_FinishStep; }
+    // The finger came down on the node and is still there.
+    bool HasDown() const { return hasDown(); }
+
 protected:
     void OnStart() override;
     void OnFinish(bool forceClean) override;

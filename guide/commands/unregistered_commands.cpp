@@ -21,8 +21,19 @@ using Tovin::UIMgrExtend;
 // --- skipping ---
 
 void SkipGuideCommand::OnStart() {
-    UIMgr::S->OpenTopPanel(UIID::SkipGuidePanel);
-    const auto find = [](const char* button) { return Tovin::UINodeFinder::FindTransformInPanel("SkipGuidePanel", button); };
+    // Its buttons are there once it has opened.
+    UIMgr::S->OpenTopPanel(UIID::SkipGuidePanel, Bind<&SkipGuideCommand::OnPanelOpened>(this));
+    if (!UIMgr::S->FindPanel(UIID::SkipGuidePanel)) SetNodeFinder();
+}
+
+void SkipGuideCommand::OnPanelOpened(const Tovin::Ref<Tovin::AbstractPanel>&) {
+    if (isRunning()) SetNodeFinder();
+}
+
+void SkipGuideCommand::SetNodeFinder() {
+    const auto find = [](const char* button) {
+        return Tovin::UINodeFinder::FindTransformInPanel("SkipGuidePanel", button);
+    };
     m_BgBtn = find("BgButton");
     const auto skip = find("SkipButton");
     if (!skip) Tovin::Log::w("=======skipguide uinode is null=======");
@@ -49,7 +60,8 @@ void SkipGuideCommand::OnClickUpOnTarget() {
 // --- events ---
 
 void EventCommand::SetParam(const Tovin::GuideParams& params) {
-    if (params.Count() == 0 || params.Count() % 2 != 0) return Tovin::Log::w("=========event command params erro=========");
+    if (params.Count() == 0 || params.Count() % 2 != 0)
+        return Tovin::Log::w("=========event command params erro=========");
     for (int slot = 0; slot < params.Count(); slot += 2) {
         try {
             m_EventList.push_back(Tovin::GuideNames::S->EnumValue(params.Text(slot), params.Text(slot + 1)));
@@ -60,11 +72,13 @@ void EventCommand::SetParam(const Tovin::GuideParams& params) {
 }
 
 void EventCommand::OnStart() {
-    for (const int event : m_EventList) EventSystem::S->Register(event, Bind<&EventCommand::HandleEvent>(this));
+    for (const int event : m_EventList)
+        EventSystem::S->Register(event, Bind<&EventCommand::HandleEvent>(this));
 }
 
 void EventCommand::OnFinish(bool) {
-    for (const int event : m_EventList) EventSystem::S->UnRegister(event, Bind<&EventCommand::HandleEvent>(this));
+    for (const int event : m_EventList)
+        EventSystem::S->UnRegister(event, Bind<&EventCommand::HandleEvent>(this));
 }
 
 void EventCommand::HandleEvent(int, Tovin::Args) { FinishStep(); }
@@ -83,7 +97,9 @@ void CharaWordsCommand::OnFinish(bool) { UIMgrExtend::S->TryClosePanel(UIID::Gui
 
 // --- touches ---
 
-void ScreenTouchCommand::OnStart() { Tovin::AppLoopMgr::S->onUpdate.Add(Bind<&ScreenTouchCommand::OnUpdate>(this)); }
+void ScreenTouchCommand::OnStart() {
+    Tovin::AppLoopMgr::S->onUpdate.Add(Bind<&ScreenTouchCommand::OnUpdate>(this));
+}
 void ScreenTouchCommand::OnFinish(bool) {
     Tovin::AppLoopMgr::S->onUpdate.Remove(Bind<&ScreenTouchCommand::OnUpdate>(this));
 }

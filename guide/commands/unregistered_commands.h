@@ -5,11 +5,13 @@
 
 #include "framework/core/args.h"
 #include "framework/guide/commands/tap_target_command.h"
+#include "framework/ui/panel_types.h"
 
-// Commands that no guide uses yet: GuideModule doesn't register them, nor are the two panels in the game's list of
-// panels.
+// Commands that no guide uses yet: GuideModule doesn't register them, nor are the two panels in the game's
+// list of panels.
 
-// A button that skips the whole guide. Its children, and the background if the sheet says so, only skip the step.
+// A button that skips the whole guide. Its children, and the background if the sheet says so, only skip the
+// step.
 class SkipGuideCommand final : public Tovin::TapTargetCommand {
 public:
     void SetParam(const Tovin::GuideParams& params) override { m_NeedBg = params.Bool(0); }
@@ -21,6 +23,9 @@ protected:
     bool IsHitWhiteObject(const Tovin::SceneObject& hit) override;
 
 private:
+    void OnPanelOpened(const Tovin::Ref<Tovin::AbstractPanel>& panel);
+    void SetNodeFinder();
+
     Tovin::Ref<Tovin::SceneObject> m_BgBtn;
     bool m_NeedBg = false;
     bool m_FinishGuide = false; // the button itself was hit

@@ -127,8 +127,10 @@ OXAssetsInfo CashLedger::Assets() const {
 std::vector<OXPiggyBank> CashLedger::PiggyBanks(int strategy) const {
     const CashRate& rate = RateOf(strategy);
     if (rate.piggyBank == 0) return {};
-    // Noon is on the same day wherever the player's clock stands.
-    const int64_t updated = m_Books.piggyDay == 0 ? 0 : m_Books.piggyDay * kDayMS + kDayMS / 2;
+    // Noon by the player's clock, as the game reads the day from there. Noon in UTC is tomorrow in New
+    // Zealand.
+    const int64_t ahead = (Clock::LocalTicks() - Clock::UtcTicks()) / (Clock::kTicksPerSecond / 1000);
+    const int64_t updated = m_Books.piggyDay == 0 ? 0 : m_Books.piggyDay * kDayMS + kDayMS / 2 - ahead;
     return {{rate.piggyBank, static_cast<double>(m_Books.piggy) / kUnitsInOne, updated}};
 }
 

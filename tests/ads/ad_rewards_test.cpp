@@ -106,7 +106,9 @@ TEST_F(AdRewards, ComeOnceWhateverHappensMeanwhile) {
                     Tell(order[i]);
                     isGranted |= order[i] == 'r';
                     EXPECT_EQ(Hammers(), before + isGranted * kHammersForAVideo);
-                    if (isGranted) EXPECT_EQ(HammersInTheFile(), Hammers());
+                    if (isGranted) {
+                        EXPECT_EQ(HammersInTheFile(), Hammers());
+                    }
                 }
                 // An ad that never says more is gone when a finger reaches the game, or soon gives up.
                 Play(0.6);

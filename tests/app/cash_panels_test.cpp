@@ -1,5 +1,6 @@
 #include "cash/small_payment_mgr.h"
 #include "cash/ui/cashout/smallpayment_panel.h"
+#include "cash/ui/reward_cash_panel.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
@@ -176,6 +177,17 @@ TEST_F(CashPanels, TellThatDoublingFailedEvenWhenThePanelIsGone) {
     CashService::Hold(false);
     Play(0.5);
     EXPECT_EQ(Toasts::Shown(), "Connection problem. Please check your network.");
+}
+
+TEST_F(CashPanels, LetNotesScatterAndTidyThemAway) {
+    GoHome();
+    WinLevel();
+    const auto& flights = Part(kReward, "Flights");
+    UIMgr::S->FindPanel<RewardCashPanel>(kReward)->FlyCash();
+    Play(0.3);
+    EXPECT_EQ(flights.ChildCount(), 40);
+    Play(2.5);
+    EXPECT_EQ(flights.ChildCount(), 0);
 }
 
 // --- days without the service ---

@@ -235,3 +235,20 @@ TEST_F(RichOX, EmptiesThePiggyBankTheNextDay) {
     EXPECT_EQ(Diamonds(), 20);
     EXPECT_FALSE(SmallPaymentMgr::S->piggyBankCanGet);
 }
+
+TEST_F(RichOX, OffersThePiggyBankOnTheDayTheServiceOpensItWhereverThePlayerIs) {
+    for (const int zone : {-12, -11, 0, 12, 13, 14}) {
+        Engine::Clock::DriveByHand(kStart, zone * 3600);
+        Start();
+        for (const int bySeconds : {0, 11 * 3600, 2 * 3600}) { // from noon in UTC to beyond midnight
+            Engine::Clock::Advance(bySeconds);
+            RichOXMgr::S->DoVariableMission("10007", 8);
+            RichOXMgr::S->QueryPiggyBankList();
+            Settle();
+            EXPECT_EQ(RichOXMgr::S->CheckPiggyBankCanDraw(1), bySeconds == 2 * 3600) << zone;
+        }
+        Kill();
+        Engine::Files::Delete(Outside::CashLedger::File());
+        Engine::Application::BeginRun();
+    }
+}

@@ -51,7 +51,7 @@ TEST_F(OXScenes, ComeFromTheirSheetWhereTheyAreWanted) {
     icon->Show();
     EXPECT_EQ(heard, "home_float");
     EXPECT_TRUE(Logged("ox_FloatScene_Shown_HomeFloat"));
-    icon->GetScene().Tell(OXSceneEvent::FailedToLoad, "!");
+    icon->GetFloatScene().Tell(OXSceneEvent::FailedToLoad, "!");
     EXPECT_TRUE(Logged("ox_FloatScene_FailedToLoad_id_HomeFloat!"));
     SDKConfig::S->richOXConfig.roxH5Config.enable = false;
 }

@@ -31,9 +31,11 @@ void AccountPanel::OnOpen() {
 
 void AccountPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 0) m_WithdrawID = args.Get<std::string>(0);
-    m_CashOutSucGo->SetActive(false);
+    CloseSuccessGo();
     Forget();
 }
+
+void AccountPanel::CloseSuccessGo() { m_CashOutSucGo->SetActive(false); }
 
 void AccountPanel::Forget() {
     for (const auto& input : Inputs()) input->SetText("");

@@ -11,6 +11,9 @@ namespace Corvanta::Game {
 // request, is written nowhere, and is forgotten as soon as the form closes or has done its work.
 class AccountPanel : public Tovin::AbstractPanel {
 public:
+    // Back to the form.
+    void CloseSuccessGo();
+
     template <class V> void Fields(V& v) {
         AbstractPanel::Fields(v);
         v("m_InputId", m_InputId);
@@ -49,7 +52,7 @@ private:
     void OnWithDrawTaskSuccess(int key, Tovin::Args args);
     void Forget();
 
-    Tovin::Ref<Engine::Button> m_BtnBg; // all around the window
+    Tovin::Ref<Engine::Button> m_BtnBg;            // all around the window
     Tovin::Ref<Tovin::SceneObject> m_CashOutSucGo; // the success box
     SuccessBox m_SuccessBox;
 };

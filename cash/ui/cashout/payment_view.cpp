@@ -1,5 +1,7 @@
 #include "cash/ui/cashout/payment_view.h"
 
+#include <algorithm>
+
 #include "cash/ui/cash_texts.h"
 #include "cash/ui/cashout/smallpayment_panel.h"
 #include "cash/ui/cashout/tier_progress.h"
@@ -96,6 +98,17 @@ void PaymentView::OnItemClick(int tierId) {
     SmallPaymentMgr::S->SetCurSelectItemId(tierId);
     for (const auto& item : m_ItemList) item->SetChoose(item->Id() == tierId);
     UpdateCurSelectItemShow();
+}
+
+void PaymentView::OnClaimBtnClick() {
+    SmallPaymentMgr::S->curPaymentKind = m_Kind;
+    m_Parent->OnClaimBtnClick();
+}
+
+bool PaymentView::IsFirstCompleteClaimItem(int tierId) const {
+    const auto first = std::ranges::find_if(
+        m_ItemList, [this](const auto& item) { return SmallPaymentMgr::S->CanCashOut(m_Kind, item->Id()); });
+    return first == m_ItemList.end() || (*first)->Id() == tierId;
 }
 
 void PaymentView::UpdateCurSelectItemShow() {

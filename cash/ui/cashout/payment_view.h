@@ -18,6 +18,10 @@ public:
     void OnPanelOpen(PaymentKind selected);
     void HideSelect();
     float Height() const;
+    // Cashes out the selected sum as one of this side.
+    void OnClaimBtnClick();
+    // Whether it is the first that can be cashed out now; also true when there is none.
+    bool IsFirstCompleteClaimItem(int tierId) const;
 
     template <class V> void Fields(V& v) {
         v("m_ItemPrefab", m_ItemPrefab);

@@ -20,6 +20,8 @@ public:
     void PlaceViews();
     // Scrolls there.
     void CenterToSelected(const PaymentView& view);
+    // Cashes out the selected sum, or tells that it isn't reached.
+    void OnClaimBtnClick();
 
     template <class V> void Fields(V& v) {
         CashPopup::Fields(v);
@@ -38,7 +40,6 @@ protected:
 
 private:
     void OnClickClose() { Leave(); }
-    void OnClaimBtnClick();
     void OnWalletBtnClick();
     void OnCountryCodeGet(int key, Tovin::Args args);
 

@@ -29,8 +29,12 @@ void CashoutBtn::UpdateCashoutBtnShow(int, Tovin::Args) {
     OnIsControlChanged(0, {});
     if (!SmallPaymentMgr::S->isSmallPaymentActive) return;
     SmallPaymentMgr::S->SetSmallpaymentCurShowTask();
-    const Tovin::SmallPaymentTaskEntity& task = SmallPaymentMgr::S->curSmallPaymentItemTaskInfo;
-    const TierProgress progress = TierProgress::Toward(task.goalKind, task.goalNum);
+    UpdateIconShow(SmallPaymentMgr::S->curSmallPaymentItemTaskInfo.goalKind);
+}
+
+void CashoutBtn::UpdateIconShow(Tovin::SmallCashoutTaskKind kind) {
+    const TierProgress progress =
+        TierProgress::Toward(kind, SmallPaymentMgr::S->curSmallPaymentItemTaskInfo.goalNum);
     if (Engine::Settings::GetInt("CashoutBtnGuide") == 0) Engine::Settings::SetInt("CashoutBtnGuide", 1);
     m_ObjRedpoint->SetActive(progress.kind == Tovin::SmallCashoutTaskKind::none);
     m_ProgressBar->SetFillAmount(progress.share);

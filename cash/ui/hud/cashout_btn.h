@@ -5,12 +5,16 @@
 #include "cash/ui/hud/hud_button.h"
 #include "engine/ui/image.h"
 #include "engine/ui/text.h"
+#include "framework/tables/sheets/td_cashout_tables.h"
 
 namespace Corvanta::Game {
 
 // How far the player is toward the next sum that can be cashed out, and the way there.
 class CashoutBtn final : public HudButton {
 public:
+    // The progress with that condition of the next sum; `none` when it can be cashed out.
+    void UpdateIconShow(Tovin::SmallCashoutTaskKind kind);
+
     template <class V> void Fields(V& v) {
         v("m_ProgressBar", m_ProgressBar);
         v("m_ProgressText", m_ProgressText);

@@ -1,6 +1,7 @@
 #include "cash/ui/hud/diamond_flight.h"
 
 #include "cash/small_payment_mgr.h"
+#include "cash/ui/scatter.h"
 #include "engine/assets/assets.h"
 #include "engine/base/random.h"
 #include "engine/flow/tweens.h"
@@ -76,11 +77,6 @@ void DiamondFlight::FlyDimond(const Object& prefab, const Object& target, const 
     piece->SetLocalPosition({0, 0, 0});
     piece->SetLocalScale(0);
     piece->SetLocalEuler({0, 0, static_cast<float>(Random::Range(0, 360))});
-    const float angle = Random::Range(0.0f, 2 * glm::pi<float>());
-    // The root spreads them evenly over the circle.
-    const float distance = kRadius * std::sqrt(Random::Range(0.0f, 1.0f));
-    const Engine::Vec3 aside{distance * std::cos(angle), distance * std::sin(angle), 0};
-
     const auto flyOn = [piece, target = piggyBank && Random::Range(1, 5) == 1 ? piggyBank : target] {
         if (!target) return Engine::Destroy(piece);
         Tweens::Move(piece, target->Position(), Random::Range(0.4f, 0.6f))
@@ -89,7 +85,7 @@ void DiamondFlight::FlyDimond(const Object& prefab, const Object& target, const 
             .OnComplete([piece] { Engine::Destroy(piece); });
     };
     Tweens::Scale(piece, 1, 0.5f).SetEase(Ease::OutBack);
-    Tweens::LocalMove(piece, aside, Random::Range(0.4f, 0.6f))
+    Tweens::LocalMove(piece, SomewhereWithin(kRadius), Random::Range(0.4f, 0.6f))
         .SetEase(Ease::OutQuad)
         .SetDelay(Random::Range(0.1f, 0.2f))
         .OnComplete(flyOn);

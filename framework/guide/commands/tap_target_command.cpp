@@ -63,8 +63,10 @@ PointerEvent TapTargetCommand::Pointer() const {
 }
 
 bool TapTargetCommand::CheckIsTouchInTarget() {
+    // Each is asked: a label may lie over the node, and derived classes tell them apart.
     const auto hits = HitsAt(Input::PointerPosition());
-    return std::any_of(hits.begin(), hits.end(), [this](const auto& hit) { return IsHitWhiteObject(*hit); });
+    return std::count_if(hits.begin(), hits.end(),
+                         [this](const auto& hit) { return IsHitWhiteObject(*hit); }) > 0;
 }
 
 bool TapTargetCommand::IsHitWhiteObject(const SceneObject& hit) { return hit.IsInside(*m_TargetButton); }
