@@ -118,10 +118,7 @@ Atlas::Spot Atlas::Add(Pixels picture) {
     } else {
         const Vector2Int room = picture.size + 2 * kMargin;
         for (size_t i = 0; !spot.page; ++i) {
-            if (i == m_Pages.size()) {
-                Pixels empty{Vector2Int(kPageSize), std::vector<uint8_t>(size_t{4} * kPageSize * kPageSize)};
-                m_Pages.push_back(std::make_unique<Page>(std::move(empty), m_IsForText));
-            }
+            if (i == m_Pages.size()) AddPage();
             if (m_Pages[i]->Place(room, spot.min)) spot.page = m_Pages[i].get();
         }
         spot.min += kMargin;
@@ -138,7 +135,16 @@ void Atlas::Remove(Spot& spot) {
     else std::erase_if(m_Pages, [page](const auto& owned) { return owned.get() == page; });
 }
 
-void Atlas::Clear() { m_Pages.clear(); }
+void Atlas::Clear() {
+    m_Pages.clear();
+    AddPage();
+    m_Pages.front()->Back().OnCard(Vector2Int(kPageSize));
+}
+
+void Atlas::AddPage() {
+    Pixels empty{Vector2Int(kPageSize), std::vector<uint8_t>(size_t{4} * kPageSize * kPageSize)};
+    m_Pages.push_back(std::make_unique<Page>(std::move(empty), m_IsForText));
+}
 
 Atlas& Atlas::ForSprites() {
     // Never destroyed: sprites in other statics may still give their room back at exit.

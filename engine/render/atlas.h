@@ -29,11 +29,14 @@ public:
     Spot Add(Pixels picture);
     // The room is used again once everything on its page was removed.
     void Remove(Spot& spot);
+    // Also brings the next page to the graphics card, which takes longer than a frame may.
     void Clear();
 
     static Atlas& ForSprites();
 
 private:
+    void AddPage();
+
     std::vector<std::unique_ptr<Page>> m_Pages;
     bool m_IsForText;
 };

@@ -12,9 +12,8 @@ using enum Match3Engine::BoostType;
 
 void PropsDbData::SetDefaultValue() {
     propIdList.clear();
-    for (int type = 0; type <= static_cast<int>(None); ++type) {
-        propIdList.push_back({0, static_cast<BoostType>(type), 0});
-    }
+    for (int type = 0; type <= static_cast<int>(None); ++type)
+        GetPropsItemAdd(static_cast<BoostType>(type), 0);
     struct {
         BoostType type;
         int unlockLevel, count;
@@ -27,6 +26,15 @@ void PropsDbData::SetDefaultValue() {
         UnlockPropsByType(gift.type, gift.unlockLevel);
         AddCountFromType(gift.type, gift.count);
     }
+}
+
+bool PropsDbData::GetPropsItemAdd(BoostType type, int count) {
+    if (Find(type)) {
+        Tovin::Log::e("PropsDbData:CreatPropsItem -- 已经存在 -- {0} -- 重复添加", Engine::EnumName(type));
+        return false;
+    }
+    propIdList.push_back({count, type, 0});
+    return true;
 }
 
 const PropsItemDb* PropsDbData::Find(BoostType type) const {

@@ -32,6 +32,8 @@ public:
 
     // What a new player has.
     void SetDefaultValue();
+    // One that isn't there yet. False for one that is, which stays as it was.
+    bool GetPropsItemAdd(BoostType type, int count);
 
     bool AddCountFromType(BoostType type, int count);
     // Takes away at most what is there.

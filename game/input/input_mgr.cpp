@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/input/input.h"
+#include "framework/core/log/log.h"
 #include "framework/core/start/app_loop_mgr.h"
 
 namespace Corvanta::Game {
@@ -31,6 +32,11 @@ void InputMgr::RemoveTouchObserver(const Ref<IInputObserver>& observer) {
 
 void InputMgr::On_Drag(const Gesture& gesture, bool isTouchStartFromUI) {
     if (m_IsDragEnabled) Tell(&IInputObserver::On_Drag, gesture, isTouchStartFromUI);
+}
+
+void InputMgr::CheckLongTimeNoTouch(int) {
+    Tovin::Log::i("show hand click tip");
+    m_LongTimeNoTouch = true;
 }
 
 } // namespace Corvanta::Game

@@ -45,6 +45,11 @@ public:
     bool IsDragEnabled() const { return m_IsDragEnabled; }
     void SetIsDragEnabled(bool isEnabled) { m_IsDragEnabled = isEnabled; }
 
+    // For a timer that runs out when nobody has touched the screen for long.
+    void CheckLongTimeNoTouch(int count);
+    bool LongTimeNoTouch() const { return m_LongTimeNoTouch; }
+    void SetLongTimeNoTouch(bool isLong) { m_LongTimeNoTouch = isLong; }
+
 private:
     void OnUpdate();
     template <class... Args, class... Values>
@@ -57,6 +62,7 @@ private:
 
     std::vector<Tovin::Ref<IInputObserver>> m_TouchObservers;
     bool m_IsDragEnabled = true;
+    bool m_LongTimeNoTouch = false;
     bool m_IsStarted = false;
 };
 

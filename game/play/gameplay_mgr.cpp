@@ -161,7 +161,7 @@ int GameplayMgr::GetMapIDFromLevelID(int level) {
 // --- the player ---
 
 bool GameplayMgr::IsPlayAdMaxCountOneDay() const {
-    return GameDataMgr::S->GetPlayerInfoData().playAdCountOneDay < 500;
+    return GameDataMgr::S->GetPlayerInfoData().playAdCountOneDay < kAdsADay;
 }
 
 void GameplayMgr::CheckIsFirstSign() { GameDataMgr::S->GetPlayerInfoData().firstSign = true; }

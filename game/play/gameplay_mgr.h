@@ -34,6 +34,7 @@ public:
 
     // --- the player ---
 
+    static constexpr int kAdsADay = 500;
     bool IsPlayAdMaxCountOneDay() const; // true while more ads may be watched today
     void CheckIsFirstSign();
 

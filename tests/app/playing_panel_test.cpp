@@ -1,9 +1,11 @@
 #include "game/ui/playing/playing_panel.h"
 
+#include "engine/audio/mixer.h"
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/resources/audio/audio_mgr.h"
 #include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
@@ -176,6 +178,23 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(umbrellas(), 1);
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
+}
+
+TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
+    using Engine::Mixer;
+    StartIn(9);
+    Tovin::AudioMgr::S->SetMusicEnable(false);
+    const auto isHeardWith = [](float energy) {
+        Mixer::SetHeard(true);
+        Hud()->Umbrella()->UpdateFillPercent(energy);
+        std::vector<int16_t> moment(Mixer::kRate / 5);
+        Mixer::Mix(moment);
+        Mixer::SetHeard(false); // silences it
+        return std::ranges::any_of(moment, [](int16_t sample) { return sample != 0; });
+    };
+    EXPECT_FALSE(isHeardWith(49));
+    EXPECT_TRUE(isHeardWith(1));
+    EXPECT_FALSE(isHeardWith(1)) << "a light that comes before the umbrella has left";
 }
 
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {

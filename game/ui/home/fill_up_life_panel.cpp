@@ -17,7 +17,6 @@ using Tovin::UIMgrExtend;
 static const Engine::RegisterComponent<FillUpLifePanel> registeredFillUpLifePanel;
 
 static constexpr int kPriceOfALife = 100;
-static constexpr int kAdsADay = 500;
 
 void FillUpLifePanel::OnWake() {
     PopupPanel::OnWake();
@@ -50,7 +49,7 @@ void FillUpLifePanel::OnPanelOpen(Tovin::Args args) {
 
 void FillUpLifePanel::UpdatePlayAdCountUI() {
     const int watched = GameDataMgr::S->GetPlayerInfoData().GetPlayAdCount();
-    m_PlayAdCountText->SetText(TDLanguageTable::GetFormat("PlayAd_2", watched, kAdsADay));
+    m_PlayAdCountText->SetText(TDLanguageTable::GetFormat("PlayAd_2", watched, GameplayMgr::kAdsADay));
 }
 
 void FillUpLifePanel::OnTimeRefresh(int, Tovin::Args) {

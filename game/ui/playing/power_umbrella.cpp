@@ -132,8 +132,9 @@ void PowerUmbrella::UpdateFillPercent(float amount) {
     const float most = GetMaxCount();
     const float ratio = most > 0 ? std::min(m_NowCount / most, fillMax) : fillMax;
     const float fillPercent = m_FillPercentStartValue + ratio * (1 - m_FillPercentStartValue);
-    m_CanUseSpecialSkill = fillPercent >= fillMax;
-    if (m_CanUseSpecialSkill) {
+    const bool wasFull = std::exchange(m_CanUseSpecialSkill, fillPercent >= fillMax);
+    // More light may arrive before there is a piece for the umbrella.
+    if (m_CanUseSpecialSkill && !wasFull) {
         m_TransUmbrellaAnime->SetActive(true);
         Match3AudioMgr::S->PlaySound(Match3AudioEnum::Sound_PowerUmbrellaRelease1);
     }

@@ -202,6 +202,11 @@ TEST_F(Records, BoostersAreTakenAndGiven) {
     int unlockLevel = 0;
     EXPECT_FALSE(props.CheckPropsIsUnlock(Item_BigBomb, 99, unlockLevel));
     EXPECT_EQ(unlockLevel, 1);
+
+    EXPECT_TRUE(props.GetPropsItemAdd(Item_BigBomb, 4));
+    EXPECT_FALSE(props.GetPropsItemAdd(Item_BigBomb, 9));
+    EXPECT_TRUE(props.GetCountFromType(Item_BigBomb, count));
+    EXPECT_EQ(count, 4);
 }
 
 TEST_F(Records, ABagForgetsWhatIsSold) {

@@ -127,6 +127,8 @@ TEST_F(SmallComponents, GesturesReachTheirObservers) {
     InputMgr::S->SetIsDragEnabled(false);
     InputMgr::S->On_Drag({}, false);
     EXPECT_EQ(watcher.heard, "start0 swipe drag ");
+    InputMgr::S->CheckLongTimeNoTouch(1);
+    EXPECT_TRUE(InputMgr::S->LongTimeNoTouch());
     InputMgr::S->RemoveTouchObserver(&watcher);
     Tap({0, 0});
     Step();
