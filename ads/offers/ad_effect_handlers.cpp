@@ -89,8 +89,8 @@ void DoubleIncomeAdHandler::StartAdEffect() {
 }
 
 void DoubleIncomeAdHandler::EndAdEffect() {
-    PersistentlyAdEffectHandler::EndAdEffect();
     AdEffectParams::isInDoubleIncomeAdEnhance = false;
+    PersistentlyAdEffectHandler::EndAdEffect(); // whoever hears of it may start it again
 }
 
 } // namespace Corvanta::Game

@@ -28,7 +28,7 @@ void TimeUpdateMgr::AddObserver(Ref<ITimeObserver> ob) {
 }
 
 void TimeUpdateMgr::RemoveObserver(Ref<ITimeObserver> ob) {
-    if (std::erase(m_Observers, ob) == 0) Log::w("This time observer can't be found");
+    if (std::erase(m_Observers, ob) == 0 && ob != m_Finishing) Log::w("This time observer can't be found");
 }
 
 void TimeUpdateMgr::Tick(int count) {
@@ -41,10 +41,12 @@ void TimeUpdateMgr::Tick(int count) {
         if (ob->GetTickCount() >= ob->GetTotalSeconds()) finished.push_back(ob);
     }
     for (const Ref<ITimeObserver>& ob : finished) {
-        if (!Has(ob)) continue;
+        // Let go first, as it may begin anew.
+        if (std::erase(m_Observers, ob) == 0) continue;
+        m_Finishing = ob;
         ob->OnFinished();
-        std::erase(m_Observers, ob);
     }
+    m_Finishing = nullptr;
     Tovin::EventSystem::S->Send(EventID::OnTimeRefresh);
 }
 

@@ -31,6 +31,7 @@ private:
     void ForEach(void (ITimeObserver::*call)());
 
     Observers m_Observers;
+    Tovin::Ref<ITimeObserver> m_Finishing; // may leave once more
     int m_TimerId = -1;
 };
 

@@ -130,6 +130,22 @@ TEST_F(AdOffers, EffectsLastAddUpAndOutliveTheGame) {
     EXPECT_EQ(AdEffectHandleMgr::S->GetLeftTime(Boost::Supply), -1);
 }
 
+TEST_F(AdOffers, AnEffectMayBeginAnewAsItEnds) {
+    DoubleIncomeAdHandler effect;
+    effect.Handle({});
+    bool isFirst = true;
+    EventSystem::S->Register(EventID::OnEndAdEffect, [&](int, Args) {
+        if (std::exchange(isFirst, false)) effect.Handle({});
+    });
+    Step(1801, 1.001);
+    EXPECT_EQ(Heard(), "start DoubleIncome end DoubleIncome start DoubleIncome ");
+    EXPECT_TRUE(AdEffectParams::isInDoubleIncomeAdEnhance);
+    Step(1801, 1.001);
+    EXPECT_EQ(Heard(), "end DoubleIncome ");
+    EXPECT_FALSE(AdEffectParams::isInDoubleIncomeAdEnhance);
+    EXPECT_FALSE(Logged("This time observer can't be found"));
+}
+
 TEST_F(AdOffers, ABoostIsPresentedAndGoesByItself) {
     using Tovin::UIMgr;
     constexpr auto kPanel = static_cast<Tovin::UIID>(300);
