@@ -149,6 +149,7 @@ void RewardCashPanel::OnDoubleAnswer(const Answer& answer) {
         m_CurRewardNumFormServer *= 2;
         m_Doubling = Doubling::Over;
         Engine::Settings::SetInt(kHasBeenOpen, 1);
+        Engine::Settings::SaveInBackground(); // the next start would offer it once more otherwise
     } else {
         m_Doubling = Doubling::Owed;
     }

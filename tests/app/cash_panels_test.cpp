@@ -2,6 +2,7 @@
 #include "cash/ui/cashout/smallpayment_panel.h"
 #include "cash/ui/reward_cash_panel.h"
 #include "engine/scene/scene_object.h"
+#include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
 #include "engine/ui/input_field.h"
@@ -111,6 +112,9 @@ TEST_F(CashPanels, DoubleTheFirstRewardForNothingAndLaterOnesForAVideo) {
         }
         Play(2);
         EXPECT_NEAR(Cash(), before + 2 * reward, 1e-9);
+        const auto settings = Engine::Files::ReadWhole(Engine::Application::DataFolder() + "/settings.json");
+        EXPECT_TRUE(settings.value_or("").find("IsFirstOpenRewardCashPanel") != std::string::npos)
+            << "should the game be killed";
         Press(kReward, kClaim);
         Play(3);
         EXPECT_FALSE(IsOpen(kReward));
