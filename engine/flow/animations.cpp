@@ -14,7 +14,8 @@ void Animations::Update() {
     // By index, as clips switch objects on and off.
     for (size_t i = 0; i < s_Players.size(); ++i) {
         ClipPlayer* player = s_Players[i];
-        if (player) Guarded([&] { player->Advance(seconds); }, [&] { return player->Describe(); });
+        if (player && !player->IsGone())
+            Guarded([&] { player->Advance(seconds); }, [&] { return player->Describe(); });
     }
     std::erase(s_Players, nullptr);
 }

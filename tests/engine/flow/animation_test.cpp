@@ -105,6 +105,14 @@ TEST_F(ClipsTest, AreReportedOnceWhereSomethingIsMissing) {
                                              "Animator on 'Empty': it has no clips"}));
 }
 
+TEST_F(ClipsTest, DontBeginOnWhatIsGone) {
+    std::swap(set.clips[0], set.clips[1]);
+    MakePlayer<Animation>();
+    Destroy(puppet);
+    Step();
+    EXPECT_TRUE(log.empty());
+}
+
 TEST_F(ClipsTest, HoldAMomentUntilSomethingElseIsPlayed) {
     const auto animator = MakePlayer<Animator>();
     for (const float time : {0.5f, 1.0f}) {
