@@ -4,6 +4,7 @@
 #include "engine/storage/files.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/app_config.h"
+#include "framework/core/config/project_path_config.h"
 #include "framework/core/config/sdk_config.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/custom_extensions_services.h"
@@ -23,7 +24,6 @@ namespace Tovin {
 namespace {
 
 constexpr int64_t kUpdateInterval = 10800; // seconds
-constexpr const char* kRelativePath = "config/";
 
 bool IsServerKnown() {
     return AppConfig::S && AppConfig::S->isResUpdateActive() && !AppConfig::S->resServerUrl().empty() &&
@@ -114,7 +114,7 @@ void RemoteConfigMgr::AddDownloadFile(const std::string& fileName) {
     m_ResLoader->Add2Load(name, Bind<&RemoteConfigMgr::OnConfigFileDownloadResult>(this));
     const Ref<HotUpdateRes> res = ResMgr::S->GetRes<HotUpdateRes>(name);
     if (!res) return;
-    const std::string relativePath = kRelativePath + fileName;
+    const std::string relativePath = ProjectPathConfig::TABLE_FOLDER + fileName;
     res->SetUpdateInfo(FilePath::persistentDataPath4Res() + relativePath, Address(relativePath), 1000,
                        ConfigFileValidChecker);
 }

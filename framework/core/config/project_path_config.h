@@ -16,6 +16,9 @@ public:
     static constexpr const char* DEFAULT_APP_CONFIG_PATH = "Resources/Config/DefaultAppConfig";
     static constexpr const char* DEFAULT_TABLE_EXPORT_PATH = "StreamingAssets/config";
 
+    // Where the game reads its sheets.
+    static constexpr const char* TABLE_FOLDER = "config/";
+
     static constexpr SingletonAccess<ProjectPathConfig> S{};
     // Unloads it; the next use loads it anew.
     static void Reset();
@@ -76,7 +79,7 @@ private:
     std::string m_UIRootPath = "Resources/UI/UIRoot";
     std::string m_ABRelativePath = "Assets/";
     std::string m_ExportABConfigFile = "asset_bindle_config.bin";
-    std::string m_TableFolder = "config/";
+    std::string m_TableFolder = TABLE_FOLDER;
     std::string m_BuildProtoCSharpWinShell = "proto/output_proto_csharp.bat";
     std::string m_BuildCSharpWinShell = "table/output_code_csharp.bat";
     std::string m_BuildTxtDataWinShell = "table/output_txt.bat";
