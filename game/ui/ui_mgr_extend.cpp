@@ -13,6 +13,7 @@
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/level_mgr_extend.h"
+#include "game/ui/guide_method.h"
 #include "game/ui/playing/playing_panel.h"
 #include "game/ui/playing/playing_panel_target_group.h"
 #include "match3/board/elements/element_type.h"
@@ -58,9 +59,8 @@ void UIMgrExtend::OpenChooseMaskPanel(const Ref<SceneObject>& highlight, const R
 }
 
 void UIMgrExtend::OpenMyGuidePanel(const Ref<SceneObject>& target, int guideId, bool isOnTop) {
-    constexpr int kNoMessage = 4; // a way of guiding
     if (isOnTop) UIMgr::S->OpenTopPanel(UIID::MyGuidePanel, {}, {target, guideId});
-    else UIMgr::S->OpenPanel(UIID::MyGuidePanel, {target, guideId, kNoMessage});
+    else UIMgr::S->OpenPanel(UIID::MyGuidePanel, {target, guideId, Corvanta::Game::GuideMethod::NoMessage});
 }
 
 void UIMgrExtend::ShowMessage(std::string_view key) { FloatMessage::S->ShowMsg(TDLanguageTable::Get(key)); }

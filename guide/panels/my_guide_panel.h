@@ -4,21 +4,14 @@
 
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
+#include "game/ui/guide_method.h"
 #include "guide/panels/circle_shader_control.h"
 
 namespace Corvanta::Game {
 
-// How MyGuidePanel points at its target.
-enum class GuideMethod {
-    Method1,   // a hand taps it
-    Method2,   // a hand moves from one place to another
-    Method3,   // an arrow hops over it
-    NoBlack,   // not at all, and the mask stays as it is
-    NoMessage, // as Method1, until someone has words for it
-};
-
-// Darkens all but one thing, points at that and says a few words. Opened with the target and the guide's step, perhaps a
-// GuideMethod, perhaps two nodes for the moving hand. What isn't given stays as it was when it is opened again.
+// Darkens all but one thing, points at that and says a few words. Opened with the target and the guide's
+// step, perhaps a GuideMethod, perhaps two nodes for the moving hand. What isn't given stays as it was when
+// it is opened again.
 class MyGuidePanel final : public Tovin::AbstractPanel {
 public:
     // The place counts from the middle of the screen to the side, and from the target up.
