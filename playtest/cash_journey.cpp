@@ -22,8 +22,6 @@
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "engine/ui/button.h"
-#include "framework/core/saves/data_record.h"
-#include "framework/guide/guide_mgr.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/level_mgr_extend.h"
@@ -33,6 +31,7 @@
 #include "outside/ads/simulated_ad.h"
 #include "outside/cash/cash_service.h"
 #include "playtest/player.h"
+#include "tests/support/known_guides.h"
 
 using namespace Corvanta::Game;
 using Engine::Input;
@@ -70,9 +69,7 @@ public:
         // Lessons only allow the move that they teach.
         for (int level = 1; level <= kLevels; ++level)
             Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
-        // Nor do guides.
-        for (int guide = 1; guide <= 8; ++guide)
-            Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
+        KnowTheWay();
         Engine::Scenes::Load("First");
     }
     ~Guest() {

@@ -8,10 +8,9 @@
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"
-#include "framework/core/saves/data_record.h"
-#include "framework/guide/guide_mgr.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/game_test.h"
+#include "tests/support/known_guides.h"
 
 // The game as a player has it, from its first scene on. Each test is a new player.
 class WholeGameTest : public GameTest {
@@ -31,11 +30,6 @@ protected:
             Engine::BackgroundWork::WaitForAll();
             Step();
         }
-    }
-    // A player who needs no guides any more. Before the start.
-    static void KnowTheWay() {
-        for (int guide = 1; guide <= 8; ++guide)
-            Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
     }
     static void StartAndGoHome() {
         Start();
@@ -63,7 +57,7 @@ protected:
     // In the middle of an element, which takes two frames.
     static void Tap(const Tovin::SceneObject& element) {
         const Engine::Vec2 place = ToScreen(*element.Rect(), element.Rect()->LocalRect().Center(),
-                                                            Tovin::UIMgr::S->uiRoot()->uiCamera());
+                                            Tovin::UIMgr::S->uiRoot()->uiCamera());
         Engine::Input::Feed(Engine::Touch::Phase::Began, place, 0);
         Step();
         Engine::Input::Feed(Engine::Touch::Phase::Ended, place, 0);

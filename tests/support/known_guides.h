@@ -1,0 +1,10 @@
+#pragma once
+
+#include "framework/core/saves/data_record.h"
+#include "framework/guide/guide_mgr.h"
+
+// A player who needs no guides any more. Before the game starts.
+inline void KnowTheWay() {
+    for (int guide = 1; guide <= 8; ++guide)
+        Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
+}
