@@ -29,7 +29,7 @@ enum class Match3EventID {
     OnItemCleared,
     OnClearOneRoundEnd,
     OnShowClickToJumpBtn,
-    OnTouchEmptyPlace, // position in the world
+    OnTouchEmptyPlace, // position on the screen
     OnMatch3TutorialManagerFinished,
     OnDoubleClickItem,
     OnMoveItem,
