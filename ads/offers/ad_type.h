@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 namespace Corvanta::Game {
 
 // The boosts that players may earn by watching an ad. Not Tovin::AdType, which tells formats apart.
@@ -15,9 +13,5 @@ enum class AdType {
     DoubleIncome,
     InstantCoin,
 };
-constexpr auto EnumNames(AdType*) {
-    return std::array{"PowerUp",       "SummonGiant",      "SummonReinforcements", "Supply",
-                      "SummonPowerUp", "AutoDoubleSummon", "DoubleIncome",         "InstantCoin"};
-}
 
 } // namespace Corvanta::Game

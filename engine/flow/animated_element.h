@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <string_view>
 
@@ -113,9 +112,5 @@ private:
     Tween m_Tween;
     Signal<> m_InStarted, m_InFinished, m_OutStarted, m_OutFinished;
 };
-
-constexpr auto EnumNames(AnimatedElement::Motion*) {
-    return std::array{"None", "Fade", "Pop", "SlideLeft", "SlideRight", "SlideUp", "SlideDown"};
-}
 
 } // namespace Engine

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -38,7 +37,6 @@ struct AnimationTrack {
         v("sprites", sprites);
     }
 };
-constexpr auto EnumNames(AnimationTrack::Shape*) { return std::array{"Smooth", "Linear", "Step"}; }
 
 struct AnimationClip {
     std::string name;

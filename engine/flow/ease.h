@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 namespace Engine {
 
 // clang-format off
@@ -17,19 +15,6 @@ enum class Ease {
     InBounce, OutBounce, InOutBounce,
 };
 
-constexpr auto EnumNames(Ease*) {
-    return std::array{
-        "Linear",
-        "InSine", "OutSine", "InOutSine",
-        "InQuad", "OutQuad", "InOutQuad",
-        "InCubic", "OutCubic", "InOutCubic",
-        "InQuart", "OutQuart", "InOutQuart",
-        "InQuint", "OutQuint", "InOutQuint",
-        "InBack", "OutBack", "InOutBack",
-        "InElastic", "OutElastic", "InOutElastic",
-        "InBounce", "OutBounce", "InOutBounce",
-    };
-}
 // clang-format on
 
 // How far a change has come at the fraction t of its time: 0 at 0 and 1 at 1, beyond them in between for the

@@ -1,14 +1,11 @@
 #pragma once
 
-#include <array>
-
 #include "engine/render/world_renderer.h"
 
 namespace Engine {
 
 // Where new particles appear around the object: at it, in or on a circle, or in a rectangle.
 enum class EmitterShape { Point, Circle, Ring, Box };
-constexpr auto EnumNames(EmitterShape*) { return std::array{"Point", "Circle", "Ring", "Box"}; }
 
 // Small pictures that are thrown out, fly, change and fade: sparks, splinters, smoke. Authored by the fields
 // below. Lengths are in the object's own units, angles in degrees counted from the right, and a pair of

@@ -41,6 +41,13 @@ void FieldReader::Read(JsonView value, uint64_t& field) {
     field = static_cast<uint64_t>(number);
 }
 
+int64_t FieldReader::CheckedMember(JsonView value, const EnumMembers& members) {
+    if (!value.IsText()) return CheckedInteger(value);
+    const auto member = members.Find(value.Text());
+    if (!member) throw std::runtime_error("unknown name '" + value.Text() + "'");
+    return *member;
+}
+
 double FieldReader::CheckedNumber(JsonView value) {
     Expect(value.IsNumber(), value, "a number");
     return value.Number();

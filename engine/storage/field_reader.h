@@ -11,17 +11,12 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/enum_name.h"
 #include "engine/base/fields.h"
 #include "engine/base/maths.h"
 #include "engine/storage/json.h"
 
 namespace Engine {
-
-// An enumeration that data may name by its members' names declares, beside itself:
-//     constexpr auto EnumNames(PanelType*) { return std::array{"Bottom", "Auto", "Top"}; }  // values from 0
-// or pairs where values don't count up from 0: std::array<std::pair<PanelType, const char*>, N>.
-template <class E>
-concept HasEnumNames = requires { EnumNames(static_cast<E*>(nullptr)); };
 
 // Finds what a text in the data refers to: a path from the component's own node to another node, or the path
 // of an asset. Throws with a clear message when there is none.
@@ -105,23 +100,9 @@ private:
     template <std::floating_point T> void Read(JsonView value, T& field) {
         field = static_cast<T>(CheckedNumber(value));
     }
+    // Its member's name or its number.
     template <class T> requires std::is_enum_v<T> void Read(JsonView value, T& field) {
-        if constexpr (HasEnumNames<T>) {
-            if (value.IsText()) return ReadEnumName(value.Text(), field);
-        }
-        field = static_cast<T>(CheckedInteger(value));
-    }
-    template <class T> void ReadEnumName(const std::string& name, T& field) {
-        int next = 0;
-        for (const auto& member : EnumNames(static_cast<T*>(nullptr))) {
-            if constexpr (requires { member.second; }) {
-                if (name == member.second) { field = member.first; return; }
-            } else {
-                if (name == member) { field = static_cast<T>(next); return; }
-                ++next;
-            }
-        }
-        throw std::runtime_error("unknown name '" + name + "'");
+        field = static_cast<T>(CheckedMember(value, EnumMembers::Of<T>()));
     }
     template <class T> void Read(JsonView value, std::vector<T>& field) {
         Expect(value.IsArray(), value, "a list");
@@ -179,6 +160,7 @@ private:
     void RefuseUnknown() const;
     static void Expect(bool met, JsonView value, const std::string& wanted);
     static int64_t CheckedInteger(JsonView value);
+    static int64_t CheckedMember(JsonView value, const EnumMembers& members);
     static double CheckedNumber(JsonView value);
     [[noreturn]] static void ThrowOutOfRange(JsonView value);
     // The same fault, with the place where it was met in front.

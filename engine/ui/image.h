@@ -61,7 +61,4 @@ private:
     float m_AlphaHitThreshold = 0;
 };
 
-constexpr auto EnumNames(Image::Type*) { return std::array{"Simple", "Sliced", "Filled"}; }
-constexpr auto EnumNames(Image::Fill*) { return std::array{"Horizontal", "Vertical", "Radial"}; }
-
 } // namespace Engine

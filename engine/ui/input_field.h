@@ -85,8 +85,4 @@ private:
     float m_CaretOffset = 0; // from where the shown text begins
 };
 
-constexpr auto EnumNames(InputField::Content*) {
-    return std::array{"Text", "Number", "Decimal", "Email", "Password"};
-}
-
 } // namespace Engine

@@ -7,9 +7,6 @@
 
 namespace Engine {
 
-constexpr auto EnumNames(AlignX*) { return std::array{"Left", "Center", "Right"}; }
-constexpr auto EnumNames(AlignY*) { return std::array{"Top", "Middle", "Bottom"}; }
-
 // Shows UTF-8 text in its rectangle. It is laid out anew only when text, style or rectangle have changed.
 // Touches go through it unless it is made a raycast target.
 class Text final : public Graphic {

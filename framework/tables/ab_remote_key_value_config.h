@@ -1,9 +1,7 @@
 #pragma once
 
-#include <array>
 #include <map>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "engine/assets/config_asset.h"
@@ -12,9 +10,6 @@
 namespace Tovin {
 
 enum class RemoteConfigKey { special_event = 20 };
-constexpr auto EnumNames(RemoteConfigKey*) {
-    return std::array{std::pair{RemoteConfigKey::special_event, "special_event"}};
-}
 
 // A key to be tested with different values. Without any allowed value it has none at all.
 struct RemotePair {

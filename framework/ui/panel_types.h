@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -22,7 +21,6 @@ enum class PanelHideMask : uint8_t {
     UnInteractive = 1, // they stay visible and take no input
     Hide = 2,
 };
-constexpr auto EnumNames(PanelHideMask*) { return std::array{"None", "UnInteractive", "Hide"}; }
 constexpr PanelHideMask operator|(PanelHideMask a, PanelHideMask b) {
     return static_cast<PanelHideMask>(static_cast<int>(a) | static_cast<int>(b));
 }
@@ -53,9 +51,6 @@ enum class PanelEventLogType : int {
     Repeat,
     Mix, // Single and Repeat
 };
-constexpr auto EnumNames(PanelEventLogType*) {
-    return std::array{"None", "Single", "LifeCircleSingle", "Repeat", "Mix"};
-}
 
 // Installed by the analytics as UIMgr::SetPanelEventLogger.
 class IPanelEventLogger {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "engine/render/camera.h"
 
 namespace Corvanta::Game {
@@ -24,6 +22,5 @@ private:
     MatchMode m_MatchMode = MatchMode::Height;
     Engine::Ref<Engine::Camera> m_Camera;
 };
-constexpr auto EnumNames(CameraSizeAdjuster::MatchMode*) { return std::array{"Width", "Height"}; }
 
 } // namespace Corvanta::Game

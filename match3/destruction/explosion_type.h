@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 namespace Match3Engine {
 
 // The shapes in which bonus pieces, alone and in pairs, clear the board.
@@ -21,9 +19,5 @@ enum class ExplosionType {
     ClearAll,    // umbrella + umbrella
     Single,      // only as a glow on the floor
 };
-constexpr auto EnumNames(ExplosionType*) {
-    return std::array{"None",     "Small",       "Intermediate", "Big",   "Super",  "Legendary", "Horizontal",
-                      "Vertical", "Horizontal3", "Vertical3",    "Cross", "Cross3", "ClearAll",  "Single"};
-}
 
 } // namespace Match3Engine

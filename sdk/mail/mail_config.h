@@ -8,7 +8,6 @@
 namespace Tovin {
 
 enum class MailClientType { HOTMAIL, GMAIL, CUSTOM };
-constexpr auto EnumNames(MailClientType*) { return std::array{"HOTMAIL", "GMAIL", "CUSTOM"}; }
 
 // Where feedback goes: the authored asset "Config/MailConfig", loaded on first use. Who sends it, and that
 // account's password, are no part of the game: they stand in this install's settings.

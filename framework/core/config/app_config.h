@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 
 #include "engine/assets/config_asset.h"
@@ -10,10 +9,8 @@
 namespace Tovin {
 
 enum class eServerMode { kLocal, kRemote };
-constexpr auto EnumNames(eServerMode*) { return std::array{"kLocal", "kRemote"}; }
 
 enum class APP_MODE { DebugMode, TestMode, ReleaseMode };
-constexpr auto EnumNames(APP_MODE*) { return std::array{"DebugMode", "TestMode", "ReleaseMode"}; }
 
 // Where the log capture writes to.
 struct DebugSetting {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <atomic>
 #include <exception>
 #include <span>
@@ -14,9 +13,6 @@ namespace Tovin {
 
 // How much is written: each level also writes what stands before it. None silences everything.
 enum class LogLevel { None, Exception, Error, Warning, Normal, Max };
-constexpr auto EnumNames(LogLevel*) {
-    return std::array{"None", "Exception", "Error", "Warning", "Normal", "Max"};
-}
 
 // What every subsystem reports through. May be used from any thread. Texts are formats with their arguments,
 // as "Init[{0}]"; without arguments a text is written as it stands, braces included.

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <memory>
 
 #include "engine/render/material.h"
@@ -46,8 +45,5 @@ private:
     bool m_IsDirty = true;
     Ref<SceneObject> m_ScrollView; // around the target
 };
-constexpr auto EnumNames(GuideHighlightMask::Shape*) {
-    return std::array{"NONE", "Square", "Circle", "CircleSquare"};
-}
 
 } // namespace Tovin

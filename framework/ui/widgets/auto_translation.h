@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
@@ -19,9 +18,6 @@ enum class TransTxtPostType {
     Capital1st,    // the first character, whatever the script
     Capital1stAny, // the first character, only if it is one of a to z
 };
-constexpr auto EnumNames(TransTxtPostType*) {
-    return std::array{"None", "ToUpper", "ToLower", "Capital1st", "Capital1stAny"};
-}
 
 // Gives a label the text of a key in the player's language, and again after the language has changed.
 class AutoTranslation : public Component {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <cstdint>
 #include <string>
 
@@ -56,7 +55,5 @@ private:
     bool m_IsRunning = true;
     Engine::Tween m_Ticks;
 };
-
-constexpr auto EnumNames(TimeLabel::TimeMode*) { return std::array{"Normal", "CoundDown"}; }
 
 } // namespace Tovin

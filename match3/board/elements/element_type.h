@@ -1,8 +1,5 @@
 #pragma once
 
-#include <array>
-#include <utility>
-
 #include "engine/base/enum_name.h"
 
 // What stands on the board, as levels, tables and saves number it.
@@ -18,9 +15,6 @@ enum class ElementType {
     Parasitism, // holds the piece under it
     Mask,
 };
-constexpr auto EnumNames(ElementType*) {
-    return std::array{"None", "Ground", "BaseBoard", "Item", "Parasitism", "Mask"};
-}
 
 // The kind of an element. The hundreds are its layer.
 enum class ElementSubType {
@@ -48,33 +42,6 @@ enum class ElementSubType {
     Mask_Normal = 501,
 };
 constexpr Engine::EnumRange RangeOf(ElementSubType*) { return {0, 501}; }
-constexpr auto EnumNames(ElementSubType*) {
-    using enum ElementSubType;
-    return std::array{
-        std::pair{None, "None"},
-        std::pair{Item_Normal, "Item_Normal"},
-        std::pair{Item_HorizontalStriped, "Item_HorizontalStriped"},
-        std::pair{Item_Fish, "Item_Fish"},
-        std::pair{Item_Drinks, "Item_Drinks"},
-        std::pair{Item_VerticalStriped, "Item_VerticalStriped"},
-        std::pair{Item_SmallBomb, "Item_SmallBomb"},
-        std::pair{Item_BigBomb, "Item_BigBomb"},
-        std::pair{Item_Umbrella, "Item_Umbrella"},
-        std::pair{Item_ExplodeMonkey, "Item_ExplodeMonkey"},
-        std::pair{Item_EmptyElement, "Item_EmptyElement"},
-        std::pair{Item_VendingMachine, "Item_VendingMachine"},
-        std::pair{Item_PenContainer, "Item_PenContainer"},
-        std::pair{Item_GoldfishBowl, "Item_GoldfishBowl"},
-        std::pair{Item_MetalBox, "Item_MetalBox"},
-        std::pair{Ground_Normal, "Ground_Normal"},
-        std::pair{Ground_Movable, "Ground_Movable"},
-        std::pair{BaseBoard_Normal, "BaseBoard_Normal"},
-        std::pair{Parasitism_Ice, "Parasitism_Ice"},
-        std::pair{Parasitism_Chain, "Parasitism_Chain"},
-        std::pair{Parasitism_PaperBox, "Parasitism_PaperBox"},
-        std::pair{Mask_Normal, "Mask_Normal"},
-    };
-}
 
 // How an element is drawn.
 enum class ElementBodyType {
@@ -82,7 +49,6 @@ enum class ElementBodyType {
     Skeleton,
     SceneObject, // a child with animations of its own
 };
-constexpr auto EnumNames(ElementBodyType*) { return std::array{"Sprite", "Skeleton", "SceneObject"}; }
 
 // What a piece is doing.
 enum class ElementStateID {

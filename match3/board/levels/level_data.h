@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <memory>
 #include <string>
 #include <vector>
@@ -107,10 +106,6 @@ enum class SquareFallWayEnum {
     RandomAfterExecuted, // once in order, then at random
     StopAfterExecuted,   // once in order, then plain pieces
 };
-
-constexpr auto EnumNames(SquareFallWayEnum*) {
-    return std::array{"Normal", "Circle", "Disorder", "RandomAfterExecuted", "StopAfterExecuted"};
-}
 
 struct SquareFallWayData {
     std::vector<FallWayData> fallWayList;

@@ -25,7 +25,6 @@ using Cell = Engine::Vector2Int;
 
 // Where new pieces come in: at the top of every column, or only where the legend says so.
 enum class EntriesText { top, marked };
-constexpr auto EnumNames(EntriesText*) { return std::array{"top", "marked"}; }
 
 struct TeleportText {
     Cell from{-1, -1}, to{-1, -1};

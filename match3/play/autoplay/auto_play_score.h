@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 #include "engine/assets/config_asset.h"
@@ -23,22 +22,6 @@ enum class AutoPlayScoreType {
     CreateSmallBombWithBigScore,
     ToExitDistanceScore, // each cell that a swap brings a drink closer to its exit
 };
-constexpr auto EnumNames(AutoPlayScoreType*) {
-    return std::array{"None",
-                      "CreateBigBomb",
-                      "CreateHorizonVerticalBomb",
-                      "CreateSmallBomb",
-                      "GatherUmbrellaPower",
-                      "ImpactBlockObj",
-                      "ImpactTargetObj",
-                      "ImpactAssistObj",
-                      "ImpactObjUnderDrinks",
-                      "ImpactObjUnderFallwayPreset",
-                      "CreateBigBombWithBigScore",
-                      "CreateHorizonVerticalBombWithBigScore",
-                      "CreateSmallBombWithBigScore",
-                      "ToExitDistanceScore"};
-}
 
 struct AutoPlayScoreConfigItem {
     AutoPlayScoreType scoreType{};

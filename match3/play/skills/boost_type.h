@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 namespace Match3Engine {
 
 // All boosters by the numbers that saves and sheets know them by. Those without a note aren't in the game
@@ -24,23 +22,5 @@ enum class BoostType {
     Item_HorizontalAndVertical, // a prop
     None,
 };
-constexpr auto EnumNames(BoostType*) {
-    return std::array{"ExtraMoves",
-                      "Packages",
-                      "Stripes",
-                      "ExtraTime",
-                      "Bomb",
-                      "MulticolorCandy",
-                      "FreeMove",
-                      "ExplodeArea",
-                      "Marmalade",
-                      "Item_Umbrella",
-                      "PowerUmbrellaInGame",
-                      "Item_SmallBomb",
-                      "Item_BigBomb",
-                      "CrossClear",
-                      "Item_HorizontalAndVertical",
-                      "None"};
-}
 
 } // namespace Match3Engine

@@ -1,14 +1,10 @@
 #pragma once
 
-#include <array>
 #include <vector>
 
 namespace Match3Engine {
 
 enum class SkillType { None, FreeMove, ClickClear, CrossClear, Umbrella };
-constexpr auto EnumNames(SkillType*) {
-    return std::array{"None", "FreeMove", "ClickClear", "CrossClear", "Umbrella"};
-}
 
 struct SkillDataItem {
     SkillType skillType = SkillType::None;

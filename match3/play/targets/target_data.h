@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string>
 #include <vector>
 
@@ -10,9 +9,6 @@ enum class ElementSubType : int;
 
 // How the level's author meant the count. Play counts every target alike.
 enum class TargetType { None, CollectElementWithGivenCount, CollectAllElementInField };
-constexpr auto EnumNames(TargetType*) {
-    return std::array{"None", "CollectElementWithGivenCount", "CollectAllElementInField"};
-}
 
 // What the player has to collect, and how much of it.
 struct TargetItemData {

@@ -20,3 +20,10 @@ TEST(EnumName, IsTheMembersOwn) {
     EXPECT_EQ(Engine::EnumName(kOldLast), "kOldLast");
     EXPECT_EQ(Engine::EnumName(42), "42");
 }
+
+TEST(EnumName, LeadsToItsMember) {
+    EXPECT_EQ(Engine::EnumMembers::Of<Fruit>().Find("Pear"), 3);
+    EXPECT_EQ(Engine::EnumMembers::Of<Far>().Find("End"), 2000045);
+    for (const char* other : {"", "1", "pear", "Fruit::Pear"})
+        EXPECT_FALSE(Engine::EnumMembers::Of<Fruit>().Find(other)) << other;
+}

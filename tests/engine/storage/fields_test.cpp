@@ -9,7 +9,6 @@ using namespace Engine;
 namespace {
 
 enum class Mood { Calm, Cross };
-constexpr auto EnumNames(Mood*) { return std::array{"Calm", "Cross"}; }
 
 struct Inner {
     int count = 1;

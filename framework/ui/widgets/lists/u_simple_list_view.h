@@ -7,7 +7,6 @@ namespace Tovin {
 // Where items lie across the way of scrolling. In a list that scrolls sideways Top is the lower edge and
 // Bottom the upper one.
 enum class Alignment { Left, Mid, Right, Top, Bottom };
-constexpr auto EnumNames(Alignment*) { return std::array{"Left", "Mid", "Right", "Top", "Bottom"}; }
 
 // Where the middle of an item lies from the middle of a list that has so much room beside it.
 float AlignedAcross(Layout layout, Alignment alignment, float room);

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "engine/flow/tweens.h"
 #include "engine/ui/scroll_view.h"
 #include "framework/core/types.h"
@@ -10,7 +8,6 @@ namespace Tovin {
 
 // The way in which something scrolls.
 enum class Layout { Vertical, Horizontal };
-constexpr auto EnumNames(Layout*) { return std::array{"Vertical", "Horizontal"}; }
 
 // Turns an object about z as one number, in degrees.
 class TransformHandler final : public Object {

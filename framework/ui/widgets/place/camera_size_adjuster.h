@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "engine/render/camera.h"
 #include "engine/scene/component_class.h"
 #include "framework/core/types.h"
@@ -31,7 +29,5 @@ private:
     float m_ReferencePixelsPerUnit = 100;
     Ref<Engine::Camera> m_Camera; // by default the one on the same object
 };
-
-constexpr auto EnumNames(CameraSizeAdjuster::MatchMode*) { return std::array{"Width", "Height"}; }
 
 } // namespace Tovin
