@@ -41,6 +41,17 @@ bool IsPlayable(const AnimationTrack& track) {
            std::none_of(track.keys.begin(), track.keys.end(), [](const auto& key) { return key.size() < 2; });
 }
 
+// Whether the path leads to a node that was destroyed in this frame, or below one.
+bool IsLeaving(const SceneObject& from, std::string_view path) {
+    const size_t slash = path.find('/');
+    for (const SceneObject* child : from.Children()) {
+        if (child->Name() != path.substr(0, slash)) continue;
+        if (child->IsGone()) return true;
+        if (slash != path.npos && IsLeaving(*child, path.substr(slash + 1))) return true;
+    }
+    return false;
+}
+
 } // namespace
 
 void ClipPlayer::ReportOnce(const std::string& what) const {
@@ -122,7 +133,8 @@ void ClipPlayer::Bind() {
         if (!IsPlayable(track)) {
             ReportOnce("a key in clip '" + m_Current + "' lacks its time or value");
         } else if (!node) {
-            ReportOnce("clip '" + m_Current + "' moves a missing node '" + track.node + "'");
+            if (!IsLeaving(Node(), track.node))
+                ReportOnce("clip '" + m_Current + "' moves a missing node '" + track.node + "'");
         } else if (track.property == "sprite" && !track.sprites.empty()) {
             target.owner = node;
             target.restSprite = SpriteOf(*node);

@@ -1,6 +1,7 @@
 #include "engine/flow/animation.h"
 #include "engine/scene/scene_object.h"
 
+#include "engine/flow/animations.h"
 #include "engine/flow/animator.h"
 #include "engine/flow/skeletal_animation.h"
 #include "engine/ui/canvas.h"
@@ -105,12 +106,22 @@ TEST_F(ClipsTest, AreReportedOnceWhereSomethingIsMissing) {
                                              "Animator on 'Empty': it has no clips"}));
 }
 
-TEST_F(ClipsTest, DontBeginOnWhatIsGone) {
+TEST_F(ClipsTest, DontBeginOrComplainWhereSomethingWasJustDestroyed) {
     std::swap(set.clips[0], set.clips[1]);
-    MakePlayer<Animation>();
-    Destroy(puppet);
+    const auto animation = MakePlayer<Animation>();
+    Destroy(arm);
     Step();
+    EXPECT_EQ(animation->Current(), "Wave");
     EXPECT_TRUE(log.empty());
+    animation->Play("Wave");
+    EXPECT_TRUE(Logged("clip 'Wave' moves a missing node 'Arm'"));
+
+    puppet->SetActive(false);
+    puppet->SetActive(true);
+    Animation& last = *animation;
+    Destroy(puppet);
+    Engine::Animations::Update();
+    EXPECT_EQ(last.Current(), "") << "still there until the frame ends";
 }
 
 TEST_F(ClipsTest, HoldAMomentUntilSomethingElseIsPlayed) {
