@@ -2,6 +2,7 @@
 #include "cash/rich_ox_demo.h"
 #include "cash/rich_ox_mgr.h"
 #include "cash/small_payment_mgr.h"
+#include "cash/ui/cash_texts.h"
 #include "framework/core/platform/services_above.h"
 #include "game/game_services.h"
 
@@ -40,6 +41,7 @@ const bool installed = [] {
         RichOXMgr::S->OnSheetsRead();
         RichOXDemo::PlaceForDevelopers();
     };
+    GameServices::CurrencySymbol = Engine::Bind<&CashTexts::Symbol>();
     // A reward that nobody would ever pay isn't offered.
     GameServices::IsCashOutActive = [] {
         return SmallPaymentMgr::S->isSmallPaymentActive && RichOXMgr::S->isReady();

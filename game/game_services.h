@@ -49,11 +49,12 @@ public:
     static inline constinit Tovin::Run<> AddGuide; // to GameMgr
     static inline constinit Tovin::Run<> StartGuide;
 
-    // --- what they know; false without them ---
+    // --- what they know; false or empty without them ---
     static inline constinit Tovin::Delegate<bool()> IsOrganicInstall;
     static inline constinit Tovin::Run<> MarkInstallNonOrganic;
     static inline constinit Tovin::Delegate<bool()> IsCashOutActive;
     static inline constinit Tovin::Delegate<bool()> IsDiamondPaymentActive;
+    static inline constinit Tovin::Delegate<std::string()> CurrencySymbol; // of the player's country
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuideFinish;
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuiding; // it is running
 };

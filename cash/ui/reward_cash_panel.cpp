@@ -3,7 +3,6 @@
 #include "cash/country_mgr.h"
 #include "cash/ui/cash_texts.h"
 #include "cash/ui/scatter.h"
-#include "cash/ui/sprite_handler.h"
 #include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
@@ -11,6 +10,7 @@
 #include "framework/core/time/timer.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_mgr.h"
+#include "game/helpers/sprite_handler.h"
 #include "game/ui/playing/playing_panel.h"
 #include "game/ui/ui_mgr_extend.h"
 

@@ -13,8 +13,9 @@ const Mesh* MeshRenderer::Shown() const {
     return filter ? filter->SharedMesh().get() : nullptr;
 }
 
-Ref<Material> MeshRenderer::MaterialOf(size_t part) const {
-    return part < m_Materials.size() ? m_Materials[part] : SharedMaterial();
+MeshRenderer::Surface MeshRenderer::SurfaceOf(size_t part) const {
+    if (part < m_Surfaces.size()) return m_Surfaces[part];
+    return {part < m_Materials.size() ? m_Materials[part] : SharedMaterial(), m_Sprite, m_Color};
 }
 
 WorldRenderer::Bounds MeshRenderer::WorldBounds() const {
@@ -33,19 +34,20 @@ WorldRenderer::Bounds MeshRenderer::WorldBounds() const {
 void MeshRenderer::Draw(DrawList& list, const DrawState& state) {
     const Mesh* const mesh = Shown();
     if (!mesh) return;
-    const Vec4 area = m_Sprite ? m_Sprite->Area() : Vec4(0, 0, 1, 1);
-    const Texture* const texture = m_Sprite ? m_Sprite->Picture() : nullptr;
     const DrawState placed = Placed(state);
     std::vector<Vertex> corners;
     for (size_t part = 0; part < mesh->parts.size(); ++part) {
+        const Surface surface = SurfaceOf(part);
+        const Vec4 area = surface.sprite ? surface.sprite->Area() : Vec4(0, 0, 1, 1);
+        const Texture* const texture = surface.sprite ? surface.sprite->Picture() : nullptr;
         corners.clear();
         for (const int index : mesh->parts[part].triangles) {
             const auto at = static_cast<size_t>(index);
             const Vec2 uv = at < mesh->uv.size() ? mesh->uv[at] : Vec2(0);
             corners.push_back({Node().ToWorld(mesh->vertices.at(at)),
-                               Vec2(area.x, area.y) + uv * Vec2(area.z, area.w), Pack(m_Color)});
+                               Vec2(area.x, area.y) + uv * Vec2(area.z, area.w), Pack(surface.color)});
         }
-        list.AddTriangles(placed, corners, texture, MaterialOf(part).Get());
+        list.AddTriangles(placed, corners, texture, surface.material.Get());
     }
 }
 

@@ -42,9 +42,14 @@ private:
 // Shows a mesh. Its parts take the materials in their order, and the renderer's own where there are no more.
 class MeshRenderer final : public WorldRenderer {
 public:
-    const std::vector<Ref<Material>>& SharedMaterials() const { return m_Materials; }
-    void SetSharedMaterials(std::vector<Ref<Material>> materials) { m_Materials = std::move(materials); }
-    Ref<Material> MaterialOf(size_t part) const;
+    struct Surface {
+        Ref<Material> material;
+        Ref<Sprite> sprite;
+        Color color;
+    };
+    Surface SurfaceOf(size_t part) const;
+    // One for each part, in place of the authored ones.
+    void SetSurfaces(std::vector<Surface> surfaces) { m_Surfaces = std::move(surfaces); }
     void SetSprite(Ref<Sprite> sprite) { m_Sprite = sprite; }
 
     Bounds WorldBounds() const override;
@@ -63,6 +68,7 @@ private:
     std::vector<Ref<Material>> m_Materials;
     Ref<Sprite> m_Sprite;
     Color m_Color;
+    std::vector<Surface> m_Surfaces;
 };
 
 } // namespace Engine

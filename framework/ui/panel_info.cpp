@@ -100,14 +100,6 @@ ResLoader& UIMgr::PanelInfo::Loader() {
     return *m_ResLoader;
 }
 
-void UIMgr::PanelInfo::AddDynamicResources(const UIData& data, Args args) {
-    const PanelClass* const panelClass = data.m_PanelClassType;
-    if (!panelClass || !panelClass->prepareDynamicResource) return;
-    std::vector<std::string> names;
-    ERunner::Run([&] { names = panelClass->prepareDynamicResource(args); });
-    Loader().Add2Load(names);
-}
-
 void UIMgr::PanelInfo::LoadPanelResAsync() {
     // In all other states the instance was lost, or its load failed: another try.
     if (m_PanelState == ePanelState::Loading) return;
@@ -115,7 +107,7 @@ void UIMgr::PanelInfo::LoadPanelResAsync() {
     const UIData* const data = uiData();
     if (!data) return;
     const OpenParam* const request = FindRequest(m_NextMaster);
-    AddDynamicResources(*data, request ? Args(request->Args) : Args());
+    data->AddDynamicResources(Loader(), request ? Args(request->Args) : Args());
     const bool isKnown = Loader().Add2Load(data->fullPath(), Bind<&PanelInfo::OnPanelResLoadFinish>(this));
     if (isKnown) Loader().LoadSync();
     else OnPanelResLoadFinish(false, {});
@@ -266,7 +258,7 @@ void UIMgr::PanelInfo::AttachPage(int uiID, const Ref<SceneObject>& parent, Page
     }
     const UIData& data = *UIDataTable::Get(uiID);
     const std::string path = data.fullPath();
-    AddDynamicResources(data, {});
+    data.AddDynamicResources(Loader(), {});
     const auto onLoaded = [self = Ref<PanelInfo>(this), panelID = m_PanelID, uiID, parent, listener,
                            singleton](bool succeeded, const Ref<IRes>& res) {
         if (self->m_PanelID != panelID) return;

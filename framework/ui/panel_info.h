@@ -76,8 +76,6 @@ private:
     void SelectNextMaster();
 
     ResLoader& Loader();
-    // What the class needs for these arguments beside the template.
-    void AddDynamicResources(const UIData& data, Args args);
     void OnPanelResLoadFinish(bool succeeded, const Ref<IRes>& res);
     void OnPanelResLoadSuccess(const Ref<SceneObject>& prefab);
     static void CheckClass(const AbstractPage& page, const UIData& data);

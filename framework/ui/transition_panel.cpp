@@ -43,9 +43,7 @@ void TransitionPanel::LoadNextPanel() {
     const UIData* const data = UIDataTable::Get(uiID);
     // The manager tells what is wrong with it.
     if (!data) return OpenNextPanel();
-    if (data->m_PanelClassType && data->m_PanelClassType->prepareDynamicResource)
-        m_NextPanelResLoader->Add2Load(
-            data->m_PanelClassType->prepareDynamicResource(Args(m_OpenParam->args())));
+    data->AddDynamicResources(*m_NextPanelResLoader, Args(m_OpenParam->args()));
     m_NextPanelResLoader->Add2Load(data->fullPath());
     m_NextPanelResLoader->LoadAsync(Bind<&TransitionPanel::OpenNextPanel>(this));
 }

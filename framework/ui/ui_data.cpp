@@ -4,9 +4,11 @@
 #include <unordered_map>
 
 #include "framework/core/actors/singleton.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/core/log/log.h"
 #include "framework/core/text/formatting.h"
 #include "framework/core/text/path_helper.h"
+#include "framework/resources/res_loader.h"
 
 namespace Tovin {
 namespace {
@@ -35,6 +37,13 @@ const std::string& UIData::prefixPath() const {
 std::string UIData::fullPath() const { return m_IsABMode ? m_Name : Format(prefixPath(), m_Name); }
 
 std::string UIData::shortName() const { return m_Name.substr(m_Name.rfind('/') + 1); }
+
+void UIData::AddDynamicResources(ResLoader& loader, Args args) const {
+    if (!m_PanelClassType || !m_PanelClassType->prepareDynamicResource) return;
+    std::vector<std::string> names;
+    ERunner::Run([&] { names = m_PanelClassType->prepareDynamicResource(args); });
+    loader.Add2Load(names);
+}
 
 void UIDataTable::AddPanelData(AnyUIID uiID, const PanelClass* panelClassType, const std::string& name,
                                bool singleton, int cacheCount) {

@@ -11,6 +11,8 @@
 
 namespace Tovin {
 
+class ResLoader;
+
 // The class that a panel's template must carry. One may name what its opening needs beside the template, in
 //     static std::vector<std::string> PrepareDynamicResource(Args args);
 // which may also return a single name.
@@ -37,6 +39,8 @@ public:
     std::string fullPath() const;
     // The last part of the name.
     std::string shortName() const;
+    // Adds what the class needs for these arguments beside the template.
+    void AddDynamicResources(ResLoader& loader, Args args) const;
     int cacheCount() const { return m_CacheCount + m_ShortCacheCount; }
 
     std::string m_Name; // "Common/MsgBoxPanel", or the bare "MsgBoxPanel" of an asset bundle's

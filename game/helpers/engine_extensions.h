@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/physics/collider.h"
-#include "engine/render/world_renderer.h"
+#include "engine/render/mesh.h"
 #include "game/helpers/game_extensions.h"
 
 // More short forms. Beware of the time stamps: unlike GameExtensions, these count the true UTC.
@@ -106,6 +106,9 @@ using GameExtensions::GetMeshSize;
 // Shared with others that look the same.
 inline Ref<Engine::Material> GetMaterial(const Ref<Engine::WorldRenderer>& renderer) {
     return renderer->SharedMaterial();
+}
+inline std::shared_ptr<const Engine::Mesh> GetMesh(const Ref<Engine::MeshFilter>& filter) {
+    return filter->SharedMesh();
 }
 
 } // namespace Corvanta::Game::EngineExtensions

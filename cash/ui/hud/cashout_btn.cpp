@@ -2,9 +2,9 @@
 
 #include "cash/ui/cashout/smallpayment_panel.h"
 #include "cash/ui/cashout/tier_progress.h"
-#include "cash/ui/sprite_handler.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
+#include "game/helpers/sprite_handler.h"
 
 namespace Corvanta::Game {
 

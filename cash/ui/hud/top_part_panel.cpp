@@ -2,10 +2,10 @@
 
 #include "cash/small_payment_mgr.h"
 #include "cash/ui/hud/hud_button.h"
-#include "cash/ui/sprite_handler.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/formatting.h"
 #include "game/data/game_data_mgr.h"
+#include "game/helpers/sprite_handler.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {

@@ -19,8 +19,8 @@ private:
     std::vector<Engine::Vec3> m_BindPos;
 };
 
-// Makes one mesh of all below its object as soon as it appears, each part in its own material, so that what
-// never moves by itself is one thing to draw.
+// Makes one mesh of all below its object as soon as it appears, each part with its own material and picture,
+// so that what never moves by itself is one thing to draw.
 class CombineMesh final : public Component {
 public:
     template <class V> void Fields(V&) {}

@@ -77,12 +77,14 @@ void AutoTranslation::SetKey(std::string key) {
 void AutoTranslation::Translate() {
     if (!m_Text) m_Text = Node().Get<Engine::Text>();
     if (!m_Text) return Log::e("Not Find Text Componment On:{0}", Node().Name());
-    std::string text = TDLanguageTable::Get(m_Key);
+    m_Text->SetText(PostProcess(TextOf(m_Key, m_Value), m_Type));
+}
+
+std::string AutoTranslation::TextOf(const std::string& key, const std::vector<Arg>& values) {
     // The sheets may be replaced from afar, so a text that doesn't fit its values is shown as it is.
-    std::vector<FormatArg> values;
-    for (const Arg& value : m_Value) values.push_back(ToFormatArg(value));
-    text = Format(text, std::span<const FormatArg>(values));
-    m_Text->SetText(PostProcess(text, m_Type));
+    std::vector<FormatArg> args;
+    for (const Arg& value : values) args.push_back(ToFormatArg(value));
+    return Format(TDLanguageTable::Get(key), std::span<const FormatArg>(args));
 }
 
 void AutoTranslation::ReTranslationAll() {

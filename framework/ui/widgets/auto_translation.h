@@ -35,6 +35,8 @@ public:
     }
 
     virtual void Translate();
+    // What a label with that key and these values shows.
+    static std::string TextOf(const std::string& key, const std::vector<Arg>& values);
     // All on active objects.
     static void ReTranslationAll();
 

@@ -16,6 +16,8 @@ public:
     void SetWorldOffset(Engine::Vec3 offset) { Set(m_WorldOffset, offset); }
     void SetUiOffset(Engine::Vec3 offset) { Set(m_UIOffset, offset); }
     Ref<SceneObject> targetUI() const { return m_TargetUI; }
+    Engine::Vec3 worldOffset() const { return m_WorldOffset; }
+    Engine::Vec3 uiOffset() const { return m_UIOffset; }
     // How far the point was from the main camera when it was last looked at.
     float zPos() const { return m_ViewPos.z; }
     void SetDirty();

@@ -15,6 +15,11 @@ public:
              Engine::Vec3 worldOffset);
     void Set(const Ref<SceneObject>& ui, const Ref<SceneObject>& worldObject, Engine::Vec3 uiOffset,
              Engine::Vec3 worldOffset);
+    // In the world, and in the UI once it is placed.
+    Engine::Vec3 worldOffset() const { return m_WorldOffset; }
+    void SetWorldOffset(Engine::Vec3 offset) { m_WorldOffset = offset, SetDirty(); }
+    Engine::Vec3 uiOffset() const { return m_UIOffset; }
+    void SetUiOffset(Engine::Vec3 offset) { m_UIOffset = offset, SetDirty(); }
     // Places it again although the point hasn't moved.
     void SetDirty() { m_IsDirty = true; }
     // Nothing while the point is seen at the same place.

@@ -59,11 +59,18 @@ TEST_F(Effects, MeshesBelowAnObjectBecomeOne) {
     const auto seen = [] {
         return std::array{GreenAt({60, 10}) > 200, GreenAt({-140, 110}) > 200, GreenAt({0, -50}) > 200};
     };
+    Engine::Texture picture(1, 1, std::vector<uint8_t>{0, 255, 0, 255}); // white would have red as well
+    const auto sprite = Engine::Sprite::Of(&picture);
+    whole->Node().Child(0)->Get<Engine::MeshRenderer>()->SetSprite(sprite.get());
+    const auto redAt = [](Vec2 place) {
+        return Engine::Renderer::ReadScreen(Engine::Vector2Int(OnScreen(place)), {1, 1}).rgba[0];
+    };
     constexpr std::array kBoth{true, true, false};
     EXPECT_EQ(seen(), kBoth);
     whole->Node().Add<CombineMesh>();
     Step();
     EXPECT_EQ(seen(), kBoth);
+    EXPECT_LT(redAt({60, 10}), 50) << "it has lost its picture";
     EXPECT_EQ(whole->SharedMesh()->parts.size(), 2u);
     EXPECT_FALSE(whole->Node().Child(0)->IsActiveSelf());
 }

@@ -53,9 +53,15 @@ TEST_F(TransitionPanelTest, GoesFromOnePanelToTheNext) {
     EXPECT_FALSE(IsCovered()) << "opened without anything to do";
 }
 
+struct Picky : AbstractPanel {
+    static std::string PrepareDynamicResource(Args args) { return args.Get<std::string>(0); }
+};
+
 TEST_F(TransitionPanelTest, NeverLeavesTheScreenCovered) {
     Register(Map, "Missing");
-    for (const int next : {int(Map), 77}) {
+    constexpr int kPicky = 78; // throws, as it gets no argument
+    UIDataTable::AddPanelData(kPicky, PanelClass::Of<Picky>(), "Map", true, 0);
+    for (const int next : {int(Map), 77, kPicky}) {
         FromShopTo(next).SetTransitionAction(std::make_shared<FadeInOutAction>()).Open();
         EXPECT_TRUE(StepUntil([] { return !IsCovered(); })) << next;
     }

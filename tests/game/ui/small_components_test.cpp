@@ -1,7 +1,11 @@
 #include "engine/flow/skeletal_animation.h"
+#include "engine/ui/text.h"
+#include "framework/resources/res_mgr.h"
+#include "game/game_services.h"
 #include "game/helpers/screen_adjust_mgr.h"
 #include "game/helpers/vector_extend.h"
 #include "game/input/input_mgr.h"
+#include "game/ui/widgets/auto_translate.h"
 #include "game/ui/widgets/buttons.h"
 #include "game/ui/widgets/color_module.h"
 #include "game/ui/widgets/content_size_fitter.h"
@@ -73,6 +77,28 @@ TEST_F(SmallComponents, VectorsAndScreensAreTold) {
     EXPECT_EQ(VectorExtend::Vector3ToString({1.5f, 2, -3}), "1.5,2,-3");
     EXPECT_EQ(ScreenAdjustMgr::S->GetScreenType(), ScreenType::Normal);
     EXPECT_NEAR(ScreenAdjustMgr::S->GetWedthHeightRatio(), 1334.0f / 750, 0.01f);
+}
+
+TEST_F(SmallComponents, LabelsAndPicturesSpeakThePlayersLanguage) {
+    const auto text = MakeNode("Text", {0, 0}, {1, 1})->Add<Engine::Text>();
+    const auto label = text->Node().Add<AutoTranslate>();
+    label->SetKeyValue("{0} of {1}", {3, "ten"}); // a key without a text shows itself
+    EXPECT_EQ(text->GetText(), "3 of ten");
+    MakeNode("Bare", {0, 0}, {1, 1})->Add<AutoTranslate>();
+    EXPECT_TRUE(Logged("Not Find Text Or Image Componment On:Bare"));
+
+    Tovin::ResMgr::S->InitResMgr();
+    const auto image = MakeImage("Image", {0, 0}, {1, 1});
+    for (const auto& [symbol, shown] : {std::pair("R$", "lan_img_cash_small_R$"),
+                                        {"Rp", "lan_img_cash_small_Rp"},
+                                        {"?", "lan_img_cash_small_$"}}) {
+        GameServices::CurrencySymbol = [symbol] { return std::string(symbol); };
+        AddAuthored<AutoTranslate>(image, R"({"m_Key": "lan_img_cash_small"})");
+        ASSERT_TRUE(image->Get<Engine::Image>()->GetSprite());
+        EXPECT_EQ(image->Get<Engine::Image>()->GetSprite()->Name(), shown);
+        EXPECT_GT(image->Rect()->Size().x, 50);
+    }
+    GameServices::CurrencySymbol = nullptr;
 }
 
 class Watcher final : public Tovin::Object, public IInputObserver {

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/base/clock.h"
-#include "engine/flow/tweens.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/maths/random_helper.h"
 
@@ -117,10 +116,13 @@ Engine::Routine StarAnim::Loop() {
 void FlipAnim::FlipPage() { FlipPage(Engine::Ease::OutQuad, 0.3f); }
 
 void FlipAnim::FlipPage(Engine::Ease ease, float duration) {
+    // Of a flip that is still under way; it would bring back both sides.
+    m_Hiding.Kill();
+    m_Showing.Kill();
     m_FrontPage->SetLocalScale(1);
     m_BackPage->SetLocalScale({0, 1, 1});
-    Tweens::Scale(m_FrontPage, {0, 1, 1}, duration).SetEase(ease);
-    Tweens::Scale(m_BackPage, {1, 1, 1}, duration).SetEase(ease).SetDelay(duration);
+    m_Hiding = Tweens::Scale(m_FrontPage, {0, 1, 1}, duration).SetEase(ease);
+    m_Showing = Tweens::Scale(m_BackPage, {1, 1, 1}, duration).SetEase(ease).SetDelay(duration);
     std::swap(m_FrontPage, m_BackPage);
 }
 

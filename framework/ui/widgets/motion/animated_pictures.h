@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/flow/ease.h"
+#include "engine/flow/tweens.h"
 #include "engine/ui/image.h"
 #include "engine/ui/pointer_events.h"
 #include "framework/core/types.h"
@@ -96,6 +96,7 @@ public:
 private:
     Ref<SceneObject> m_FrontPage;
     Ref<SceneObject> m_BackPage;
+    Engine::Tween m_Hiding, m_Showing;
 };
 
 } // namespace Tovin

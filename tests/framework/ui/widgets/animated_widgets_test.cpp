@@ -66,6 +66,12 @@ TEST_F(AnimatedWidgets, StarsTwinkleAndCardsTurn) {
         EXPECT_EQ(hidden->LocalScale().x, 0);
         EXPECT_EQ(shown->LocalScale().x, 1);
     }
+    flip->FlipPage();
+    StepSeconds(0.1);
+    flip->FlipPage();
+    StepSeconds(1);
+    EXPECT_EQ(front->LocalScale().x, 1);
+    EXPECT_EQ(back->LocalScale().x, 0) << "both sides are seen";
 }
 
 TEST_F(AnimatedWidgets, NumbersCountToTheNewestTarget) {

@@ -1,8 +1,9 @@
-#include "cash/ui/sprite_handler.h"
+#include "game/helpers/sprite_handler.h"
 
-#include "cash/ui/cash_texts.h"
 #include "engine/base/console.h"
 #include "framework/core/log/log.h"
+#include "framework/core/text/i18_mgr.h"
+#include "game/game_services.h"
 
 namespace Corvanta::Game {
 
@@ -20,13 +21,17 @@ Ref<Sprite> SpriteHandler::GetSprite(const std::string& atlasName, const std::st
 void SpriteHandler::SetCountriesIcon(const Ref<Engine::Image>& image, const std::string& spriteName,
                                      bool setNativeSize) {
     constexpr const char* kAtlas = "CountriesAltas";
-    Ref<Sprite> sprite = GetSprite(kAtlas, spriteName + "_" + CashTexts::Symbol());
+    Ref<Sprite> sprite = GetSprite(kAtlas, spriteName + "_" + GameServices::CurrencySymbol());
     if (!sprite) {
         Engine::Console::Error("QXN:没找到这个key的图片:" + spriteName);
         sprite = GetSprite(kAtlas, spriteName + "_$");
     }
     image->SetSprite(sprite);
     if (setNativeSize) image->SetNativeSize();
+}
+
+Ref<Engine::Texture> SpriteHandler::SetCountriesTexture(const std::string& spriteName) {
+    return m_Loader->LoadSync(spriteName + "_" + Tovin::I18Mgr::S->langugePrefix()).As<Engine::Texture>();
 }
 
 } // namespace Corvanta::Game
