@@ -229,7 +229,7 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
 // --- targets ---
 
 TEST_F(PlayingPanelTest, LowersATargetWhenItsPiecesArrive) {
-    StartIn(5);
+    StartIn(6);
     EXPECT_EQ(Slots(), Wanted());
     Hit(Pieces(1, 3), DestroyReason::ManualColorMatch);
     Play(0.1);
@@ -245,8 +245,8 @@ TEST_F(PlayingPanelTest, LowersATargetWhenItsPiecesArrive) {
 }
 
 TEST_F(PlayingPanelTest, LowersOtherTargetsAtOnceAndChecksThemOff) {
-    StartIn(9);
-    EXPECT_EQ(Slots(), "TargetUI1:12 ");
+    StartIn(12);
+    EXPECT_EQ(Slots(), "TargetUI1:12 TargetUI2:25 ");
     const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
     int left = 12;
     for (const auto& square : board->SquareArray()) {
@@ -254,7 +254,8 @@ TEST_F(PlayingPanelTest, LowersOtherTargetsAtOnceAndChecksThemOff) {
         if (!box || box->GetElementSubType() != ElementSubType::Parasitism_PaperBox) continue;
         box->DestroyItem({square, 0, DestroyReason::ManualInExplosion, false, false});
         --left;
-        EXPECT_EQ(Slots(), left > 0 ? "TargetUI1:" + std::to_string(left) + " " : "TargetUI1:-ok ");
+        const std::string first = left > 0 ? std::to_string(left) : "-ok";
+        EXPECT_EQ(Slots(), "TargetUI1:" + first + " TargetUI2:25 ");
     }
     EXPECT_EQ(left, 0);
 }

@@ -78,13 +78,11 @@ def tile(p, layer):
 
 
 def cloud_cover(p):
-    spots = ((-34, 14, 28), (-22, -22, 30), (18, -28, 32), (38, 6, 27), (4, 22, 32))
-    for x, y, r in spots:
-        p.ellipse(x, y + 3, r + 5, fill="#6f93c4")
-    for x, y, r in spots:
-        p.ellipse(x, y + 2, r, fill="#b9dcf4")
-    for x, y, r in spots:
-        p.ellipse(x - 3, y - 4, r - 4, fill="#ffffff")
+    # The color below has to be seen.
+    cloud = "M-36 52C-70 52-74 8-46 2C-58-36-22-54-4-38C14-68 58-48 48-12C76-4 72 52 38 52Z"
+    p.path(cloud, p.down(("#ffffff", 0.74), ("#d5ecff", 0.56)), "#6f93c4", 6)
+    p.path("M-42 40C-56 34-54 16-38 13", stroke="#ffffff", width=8, opacity=0.9)
+    p.path("M10-40C24-50 40-38 38-22", stroke="#ffffff", width=8, opacity=0.9)
 
 
 # Holders over a piece
