@@ -475,7 +475,7 @@ TEST_F(PlayingPanelTest, OffersNothingToSkipOnceTheLevelIsWon) {
 
 // The panel would hide it if it stayed among the pieces.
 TEST_F(PlayingPanelTest, LetsACollectedDrinkFlyOverItsBars) {
-    StartIn(7);
+    StartIn(13);
     const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
     const auto drink =
         std::find_if(items.begin(), items.end(), [](const Item& i) { return i->IsCollectItem(); });
