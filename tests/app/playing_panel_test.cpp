@@ -473,6 +473,30 @@ TEST_F(PlayingPanelTest, OffersNothingToSkipOnceTheLevelIsWon) {
     EXPECT_FALSE(Part("Skip")->IsActive());
 }
 
+// The panel would hide it if it stayed among the pieces.
+TEST_F(PlayingPanelTest, LetsACollectedDrinkFlyOverItsBars) {
+    StartIn(13);
+    const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
+    const auto drink =
+        std::find_if(items.begin(), items.end(), [](const Item& i) { return i->IsCollectItem(); });
+    ASSERT_NE(drink, items.end());
+    const Engine::Vec2 start = PlaceOf(*drink);
+    (*drink)->DestroyItem({});
+    const auto flyer = Engine::FindObject("ItemAnim");
+    ASSERT_TRUE(flyer);
+    EXPECT_TRUE(flyer->IsInside(*Part("Flights")));
+    const auto place = [&] { return Engine::ToScreen(flyer->Position(), UIMgr::S->uiRoot()->uiCamera()); };
+    EXPECT_LT(glm::distance(place(), start), 1);
+    Engine::Vec2 last = start;
+    for (int i = 0; i < 200 && flyer; ++i) {
+        last = place();
+        Step();
+    }
+    EXPECT_FALSE(flyer);
+    const Node slot = Part("Top/Targets")->Child(0);
+    EXPECT_LT(glm::distance(last, Engine::ToScreen(slot->Position(), UIMgr::S->uiRoot()->uiCamera())), 40);
+}
+
 // --- around it ---
 
 TEST_F(PlayingPanelTest, KeepsTheWholeBoardBetweenItsBarsInAnyWindow) {

@@ -10,6 +10,7 @@
 #include "game/play/target_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/board/match3_event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "tests/support/toasts.h"
@@ -152,6 +153,21 @@ TEST_F(Popups, GiveMovesForAVideoAndWaitForNone) {
     EXPECT_EQ(reports, "AddMove LevelEnd:out_of_move ");
     Reward(videos[1]); // much too late
     EXPECT_EQ(MovesLeft(), moves + 10);
+}
+
+// Pieces of the last move may arrive when the level is lost already.
+TEST_F(Popups, ShowWhatIsStillToBeCollectedAfterMovesWereBought) {
+    OpenInLevel(kOver);
+    const auto isNumberShown = [] {
+        return Part(UIID::PlayingPanel, "Top/Targets/TargetUI1/TargetUIText")
+            .Get<Engine::Text>()
+            ->IsEnabled();
+    };
+    Tovin::EventSystem::S->Send(Match3Engine::Match3EventID::OnTargetCountChanged);
+    EXPECT_FALSE(isNumberShown());
+    GiveCoins(500);
+    Press(kOver, "Window/Coins/Buy", 1);
+    EXPECT_TRUE(isNumberShown());
 }
 
 // --- pause ---

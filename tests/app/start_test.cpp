@@ -36,6 +36,8 @@ protected:
 
 TEST_F(GameStart, LeadsFromTheLoadingScreenToTheHomeScreenWithoutAGap) {
     Start();
+    while (!Shown(UIID::LoadingPanel)) Step();
+    EXPECT_EQ(Part(UIID::LoadingPanel, "Bar/Fill").Rect()->Size().x, 0);
     Play(0.1);
     double seconds = 0.1;
     for (; !Shown(UIID::MainGamePanel) && seconds < 10; seconds += 1.0 / 60) {

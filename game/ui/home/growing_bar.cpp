@@ -16,7 +16,8 @@ void GrowingBar::OnWake() {
 
 void GrowingBar::OnLateFrame() {
     Engine::RectTransform& rect = *Node().Rect();
-    rect.SetWidth(std::max(m_FullWidth * Node().Get<Engine::Image>()->FillAmount(), rect.Size().y));
+    const float share = Node().Get<Engine::Image>()->FillAmount();
+    rect.SetWidth(share > 0 ? std::max(m_FullWidth * share, rect.Size().y) : 0);
 }
 
 } // namespace Corvanta::Game

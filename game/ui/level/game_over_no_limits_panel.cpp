@@ -1,5 +1,6 @@
 #include "game/ui/level/game_over_no_limits_panel.h"
 
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/custom_extensions_services.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/sheets/td_language_table.h"
@@ -8,6 +9,7 @@
 #include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
+#include "match3/board/match3_event_id.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
@@ -93,6 +95,8 @@ void GameOverNoLimitsPanel::PlayAdCallBack(bool) {
 void GameOverNoLimitsPanel::GoOnPlaying(int moves) {
     LevelMgrExtend::S->GetLevelmanager()->SetGameState(Match3Engine::LevelStateID::Playing);
     LevelMgrExtend::S->AddMoveCountFromBuy(moves);
+    // Targets that changed since the level was lost have hidden their numbers.
+    Tovin::EventSystem::S->Send(Match3Engine::Match3EventID::OnTargetCountChanged);
 }
 
 // --- the end ---

@@ -3,6 +3,7 @@
 #include "engine/base/clock.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/canvas.h"
 #include "match3/destruction/effects/target_flight.h"
 
 namespace Match3Engine {
@@ -13,14 +14,16 @@ void AnimateTargetElement::InitAnimation(Vec3 startPos, Vec2 targetPos, Vec2 sca
                                          const Ref<Engine::Sprite>& sprite, Run<> callBack) {
     const auto picture = Node().Add<Engine::SpriteRenderer>();
     picture->SetSprite(sprite);
-    picture->SetSortingLayer("UI");
-    picture->SetSortingOrder(10);
+    if (!Node().GetInParents<Engine::Canvas>()) {
+        picture->SetSortingLayer("UI");
+        picture->SetSortingOrder(10);
+    }
     InitGoldFishBowlAnimation(startPos, targetPos, scale, std::move(callBack));
 }
 
 void AnimateTargetElement::InitGoldFishBowlAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale,
                                                      Run<> callBack) {
-    Node().SetPosition(startPos);
+    Node().SetLocalPosition(startPos);
     Node().SetLocalScale(Vec3(scale, 1));
     StartRoutine(StartAnimation(targetPos, std::move(callBack)));
 }

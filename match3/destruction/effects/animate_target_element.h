@@ -6,7 +6,8 @@
 
 namespace Match3Engine {
 
-// A collected piece on its way to its target through the world, above everything. Gone after its arrival.
+// A collected piece on its way to its target through the world, above everything in it; under a canvas, in
+// the canvas's place. Positions are those of its parent's space. Gone after its arrival.
 class AnimateTargetElement final : public Component {
 public:
     void InitAnimation(Vec3 startPos, Vec2 targetPos, Vec2 scale, const Ref<Engine::Sprite>& sprite,

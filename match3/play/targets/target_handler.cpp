@@ -6,12 +6,14 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/scene/custom_extensions_scene.h"
+#include "framework/ui/ui_mgr.h"
 #include "match3/board/elements/element_body.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_controller.h"
 #include "match3/board/elements/element_view.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/board/ui_pos_util.h"
 #include "match3/destruction/effects/animate_item_target_element.h"
 #include "match3/destruction/effects/animate_target_element.h"
 #include "match3/destruction/effects/target_flight.h"
@@ -22,6 +24,7 @@
 
 namespace Match3Engine {
 
+using Engine::SceneObject;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::Ref;
@@ -40,8 +43,23 @@ Ref<AnimateItemTargetElement> MakeFlight(const std::string& templatePath) {
         return {};
     }
     const auto parent = GameShell::S->TargetAnimationParent();
-    const auto original = parent ? Engine::Assets::Load<Engine::SceneObject>(templatePath) : nullptr;
+    const auto original = parent ? Engine::Assets::Load<SceneObject>(templatePath) : nullptr;
     return original ? Engine::Instantiate(original, parent)->Get<AnimateItemTargetElement>() : nullptr;
+}
+
+// What flies through the world would slip behind the bars of the level's screen. So it flies through the
+// board's world as it is seen on that screen. Nothing without a screen.
+Ref<SceneObject> WorldOnPanel() {
+    const Ref<SceneObject> parent = GameShell::S->TargetAnimationParent();
+    if (!parent) return {};
+    constexpr const char* kName = "World";
+    Ref<SceneObject> world = parent->Find(kName);
+    if (!world) world = SceneObject::Create(kName, parent);
+    world->SetLayer(parent->Layer());
+    const Ref<Engine::Canvas> canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas();
+    world->SetLocalPosition(Vec3(UIPosUtil::GetWorldToUIPosition(canvas, {0, 0, 0}), 0));
+    world->SetLocalScale(UIPosUtil::SpriteSize2UISize(canvas, Engine::Sprite::kPixelsPerUnit));
+    return world;
 }
 
 Vec2 Destination(ElementSubType kind, int subId) {
@@ -68,9 +86,11 @@ void TargetHandler::Fly(Vec3 start, ElementSubType kind, int subId, int, Tovin::
     const Ref<Engine::Sprite> sprite = Sprites().GetElementSprite(kind, subId, 1);
     // As large as those that fly over the screen, however large it is drawn.
     const Vec2 scale = sprite ? kScale * TargetFlight::kPictureSize / sprite->Size().x : kScale;
-    Engine::SceneObject::Create("ItemAnim")
-        ->Add<AnimateTargetElement>()
-        ->InitAnimation(start, Destination(kind, subId), scale, sprite, [=] { OnArrived(kind, subId); });
+    const Ref<SceneObject> world = WorldOnPanel();
+    const auto flyer = SceneObject::Create("ItemAnim", world);
+    if (world) flyer->SetLayer(world->Layer());
+    flyer->Add<AnimateTargetElement>()->InitAnimation(start, Destination(kind, subId), scale, sprite,
+                                                      [=] { OnArrived(kind, subId); });
 }
 
 void TargetHandler::JumpTargetItem(Vec3 start, ElementSubType kind, int subId,
