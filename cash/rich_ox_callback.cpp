@@ -15,8 +15,14 @@ public:
 
 } // namespace
 
-void RichOXAnswers::Post(std::function<void()> action) {
-    AnswerQueue::S->queue.PostAction(std::move(action));
+void RichOXCall::PostAnswer() {
+    AnswerQueue::S->queue.PostAction([call = shared_from_this()] {
+        try {
+            call->Answer();
+        } catch (const std::exception& error) {
+            Log::e("ox_callback_error:{0}/{1}", call->operation, error.what());
+        }
+    });
 }
 
 } // namespace Tovin

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <exception>
-#include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -12,15 +11,24 @@
 
 namespace Tovin {
 
-// Where all answers of the cash-reward service enter the game: on the main thread, in the order in which they
-// came. May be used from any thread.
-class RichOXAnswers {
+// What all calls of the cash-reward service have in common, whatever is asked for.
+class RichOXCall : public std::enable_shared_from_this<RichOXCall> {
 public:
-    static void Post(std::function<void()> action);
+    virtual ~RichOXCall() = default;
+
+    std::string operation; // for the log
+
+protected:
+    // Answers enter the game here: on the main thread, in the order in which they came. What Answer throws is
+    // logged. May be used from any thread.
+    void PostAnswer();
+
+private:
+    virtual void Answer() = 0;
 };
 
 // Carries the answer to one call of the service to the main thread. One object per call, never reused.
-template <class T> class RichOXCallback final : public Outside::IResultReceiver<T> {
+template <class T> class RichOXCallback final : public RichOXCall, public Outside::IResultReceiver<T> {
 public:
     struct Respond {
         T result{};
@@ -37,32 +45,25 @@ public:
         return made;
     }
 
-    const std::shared_ptr<Respond> respond = std::make_shared<Respond>();
-    std::string operation;        // for the log
-    std::vector<Action> callback; // in this order; what one throws is logged and ends the chain
+    Respond respond;
+    std::vector<Action> callback; // in this order; what one throws ends the chain
 
     void OnSuccess(T result) override {
-        respond->result = std::move(result);
-        respond->success = true;
-        Post();
+        respond.result = std::move(result);
+        respond.success = true;
+        PostAnswer();
     }
     void OnFailed(int code, std::string msg) override {
-        respond->code = code;
-        respond->msg = std::move(msg);
-        Post();
-        Log::e("ox_respond_failed:{0}/code:{1}/msg:{2}", operation, code, respond->msg);
+        respond.code = code;
+        respond.msg = std::move(msg);
+        PostAnswer();
+        Log::e("ox_respond_failed:{0}/code:{1}/msg:{2}", operation, code, respond.msg);
     }
 
 private:
-    void Post() {
-        RichOXAnswers::Post([respond = respond, operation = operation, callback = callback] {
-            try {
-                for (const Action& action : callback) action(*respond);
-                if (respond->success) Log::i("ox success {0}", Engine::TypeName<Respond>());
-            } catch (const std::exception& error) {
-                Log::e("ox_callback_error:{0}/{1}", operation, error.what());
-            }
-        });
+    void Answer() override {
+        for (const Action& action : callback) action(respond);
+        if (respond.success) Log::i("ox success {0}", Engine::TypeName<Respond>());
     }
 };
 

@@ -1,16 +1,12 @@
 #pragma once
 
 #include <algorithm>
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/base/type_name.h"
-#include "framework/core/log/log.h"
-#include "framework/tables/sheet_columns.h"
-#include "framework/tables/td_table_meta_data.h"
+#include "framework/tables/sheet_rows.h"
 
 namespace Tovin {
 
@@ -42,163 +38,57 @@ template <size_t N> struct SheetKey {
 template <class Row, SheetKey kSheet, LogLevel kMissLevel = LogLevel::Warning> class TDTable {
 public:
     using RowPtr = std::shared_ptr<const Row>;
+    using Key = std::conditional_t<Detail::HasTextKey<Row>(), std::string_view, int>;
 
     // Nothing, and a line in the log, where there is none.
-    template <class Key> static RowPtr GetData(const Key& key) {
-        if (const RowPtr found = Find(key)) return found;
-        constexpr const char* kMiss = "Can't find key {0} in {1}";
-        if constexpr (kMissLevel == LogLevel::Warning) Log::w(kMiss, key, Engine::ShortTypeName<Row>());
-        if constexpr (kMissLevel == LogLevel::Error) Log::e(kMiss, key, Engine::ShortTypeName<Row>());
-        return nullptr;
-    }
-    static int count() { return static_cast<int>(s_Rows->list.size()); }
+    static RowPtr GetData(Key key) { return Typed(Rows().Get(key)); }
+    static int count() { return static_cast<int>(Rows().list().size()); }
     // In file order.
-    static std::vector<RowPtr> dataList() { return s_Rows->list; }
+    static std::vector<RowPtr> dataList() {
+        return FindAll([](const Row&) { return true; });
+    }
 
     static TDTableMetaData metaData() {
-        return {kSheet.value, []() -> std::unique_ptr<SheetReading> { return std::make_unique<Reading>(); }};
+        return {kSheet.value, [] { return Rows().NewReading(); }};
     }
     // Replaces all rows by those of a file. Throws as SheetReading::Parse does.
-    static void Parse(std::optional<std::string> bytes) {
-        Reading reading;
-        try {
-            reading.Parse(std::move(bytes));
-        } catch (...) {
-            reading.Apply();
-            throw;
-        }
-        reading.Apply();
-    }
+    static void Parse(std::optional<std::string> bytes) { Rows().Parse(std::move(bytes)); }
     static void Reload(std::optional<std::string> bytes) { Parse(std::move(bytes)); }
-
     // Replaces all rows by those of a text from the network, but only if it is whole and has any. Else false,
     // and logged.
-    static bool ParseCloudText(const std::string& text) {
-        Reading reading;
-        try {
-            DataStreamReader::CheckWhole(text);
-            if (!HasKeys(DataStreamReader(text))) throw SheetError("It has other columns");
-            reading.Parse(text);
-        } catch (const SheetError& error) {
-            Log::w("Refused a new {0}: {1}", kSheet.value, error.what());
-            return false;
-        }
-        reading.Apply();
-        return true;
-    }
+    static bool ParseCloudText(const std::string& text) { return Rows().ParseCloudText(text); }
 
     // Which member takes which column.
-    static FieldIndex GetFieldHeadIndex() {
-        FieldIndex index;
-        for (const auto& column : SheetColumns<Row>())
-            index.emplace(column.header, static_cast<int>(index.size()));
-        return index;
-    }
+    static FieldIndex GetFieldHeadIndex() { return Rows().GetFieldHeadIndex(); }
 
 protected:
-    template <class Key> static RowPtr Find(const Key& key) {
-        const auto found = s_Rows->byKey.find(key);
-        return found == s_Rows->byKey.end() ? nullptr : found->second;
-    }
+    static RowPtr Find(Key key) { return Typed(Rows().Find(key)); }
     // The first in file order.
     template <class Condition> static RowPtr FindIf(Condition condition) {
-        const auto found = std::find_if(s_Rows->list.begin(), s_Rows->list.end(),
-                                        [&](const RowPtr& row) { return condition(*row); });
-        return found == s_Rows->list.end() ? nullptr : *found;
+        for (const SheetRows::AnyRow& row : Rows().list())
+            if (condition(*static_cast<const Row*>(row.get()))) return Typed(row);
+        return nullptr;
     }
     template <class Condition> static std::vector<RowPtr> FindAll(Condition condition) {
         std::vector<RowPtr> found;
-        for (const RowPtr& row : s_Rows->list)
-            if (condition(*row)) found.push_back(row);
+        for (const SheetRows::AnyRow& row : Rows().list())
+            if (condition(*static_cast<const Row*>(row.get()))) found.push_back(Typed(row));
         return found;
     }
 
     // Replaces all rows by some that come from elsewhere.
     static void SetRows(std::vector<Row> rows) {
-        Reading reading;
-        for (Row& row : rows) reading.Add(std::make_shared<Row>(std::move(row)));
-        reading.Apply();
+        std::vector<std::shared_ptr<void>> made;
+        for (Row& row : rows) made.push_back(std::make_shared<Row>(std::move(row)));
+        Rows().Set(made);
     }
 
 private:
-    static constexpr bool kReadsItself = requires(Row row, DataStreamReader& reader) { row.ReadRow(reader); };
-    static constexpr int KeyColumn() {
-        if constexpr (requires { Row::kKeyColumn; }) return Row::kKeyColumn;
-        else return 0;
+    static RowPtr Typed(const SheetRows::AnyRow& row) { return std::static_pointer_cast<const Row>(row); }
+    static SheetRows& Rows() {
+        static SheetRows rows(kSheet.value, MakeSheetRowClass<Row>(), kMissLevel);
+        return rows;
     }
-    static const auto& KeyOf(const Row& row) { return std::get<KeyColumn()>(Detail::RowMembers(row)); }
-    static bool HasKeys(const DataStreamReader& reader) {
-        const auto& columns = SheetColumns<Row>();
-        if constexpr (kReadsItself) return reader.fieldTypes().size() >= columns.size();
-        else return reader.HasColumn(columns[KeyColumn()].header);
-    }
-    using Key = std::remove_cvref_t<decltype(KeyOf(std::declval<Row>()))>;
-
-    struct Rows {
-        std::map<Key, RowPtr, std::less<>> byKey;
-        std::vector<RowPtr> list;
-    };
-
-    class Reading final : public SheetReading {
-    public:
-        void Parse(std::optional<std::string> bytes) override;
-        void Apply() override {
-            // Told here, as several sheets may be read at once and in any order.
-            if (std::exchange(m_IsParsed, false)) Log::i("Parse Success {0}", Engine::ShortTypeName<Row>());
-            if (m_Number < s_AppliedReading) return;
-            s_AppliedReading = m_Number;
-            s_Rows = std::move(m_Rows);
-        }
-        // The first row of a key counts.
-        void Add(std::shared_ptr<Row> row);
-
-    private:
-        const int m_Number = ++s_LastReading;
-        bool m_IsParsed = false;
-        std::shared_ptr<Rows> m_Rows = std::make_shared<Rows>();
-    };
-
-    static inline std::shared_ptr<const Rows> s_Rows = std::make_shared<Rows>();
-    static inline int s_LastReading = 0;
-    static inline int s_AppliedReading = 0;
 };
-
-template <class Row, SheetKey kSheet, LogLevel kMissLevel>
-void TDTable<Row, kSheet, kMissLevel>::Reading::Parse(std::optional<std::string> bytes) {
-    if constexpr (requires { Row::kMayLackFile; })
-        if (!bytes) return;
-    DataStreamReader reader(std::move(bytes));
-    const auto& columns = SheetColumns<Row>();
-    const std::vector<int> fields = reader.GetFieldIndex(GetFieldHeadIndex());
-    for (int n = reader.GetRowCount(); n > 0; --n) {
-        const auto row = std::make_shared<Row>();
-        if constexpr (kReadsItself) {
-            row->ReadRow(reader);
-        } else {
-            if (std::same_as<Key, std::string> && !HasKeys(reader))
-                throw SheetError("The column of the key is missing");
-            for (int column; (column = reader.MoreFieldOnRow()) >= 0;) {
-                const int field = fields[static_cast<size_t>(column)];
-                if (field < 0) reader.SkipField();
-                else columns[static_cast<size_t>(field)].read(*row, reader);
-            }
-        }
-        Add(row);
-    }
-    m_IsParsed = true;
-}
-
-template <class Row, SheetKey kSheet, LogLevel kMissLevel>
-void TDTable<Row, kSheet, kMissLevel>::Reading::Add(std::shared_ptr<Row> row) {
-    const bool isNew = m_Rows->byKey.emplace(KeyOf(*row), row).second;
-    if (isNew) m_Rows->list.push_back(row);
-    else Log::e("Invaild,  {0}Table Id already exists {1}", Engine::ShortTypeName<Row>(), KeyOf(*row));
-    if constexpr (requires { row->Reset(); }) row->Reset();
-    if constexpr (requires { row->IsRefused(); }) {
-        if (!row->IsRefused() || !isNew) return;
-        m_Rows->byKey.erase(KeyOf(*row));
-        m_Rows->list.pop_back();
-    }
-}
 
 } // namespace Tovin
