@@ -3,6 +3,7 @@
 #include "cash/rich_ox_mgr.h"
 #include "engine/base/clock.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_cashout_tables.h"

@@ -2,6 +2,7 @@
 
 #include "cash/private_texts.h"
 #include "cash/rich_ox_mgr.h"
+#include "cash/rich_ox_save_data.h"
 #include "engine/assets/assets.h"
 #include "engine/input/input.h"
 #include "engine/scene/scene_object.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "cash/private_texts.h"
+#include "cash/rich_ox_save_data.h"
 #include "engine/base/clock.h"
 #include "framework/core/config/sdk_config.h"
 #include "framework/core/platform/device_info.h"
@@ -36,6 +37,9 @@ void ReportStartFailure(const std::string& type, const std::string& message, int
 }
 
 } // namespace
+
+RichOXMgr::RichOXMgr() = default;
+RichOXMgr::~RichOXMgr() { RichOXSaveDataHandler::Forget(); }
 
 bool RichOXMgr::IsEnabled() { return SDKConfig::S && Config().isEnable; }
 

@@ -6,13 +6,14 @@
 
 #include "cash/ox_event_id.h"
 #include "cash/rich_ox_callback.h"
-#include "cash/rich_ox_save_data.h"
 #include "cash/rich_ox_scenes.h"
 #include "cash/rich_ox_social.h"
 #include "framework/core/actors/singleton.h"
 #include "outside/cash/cash_service.h"
 
 namespace Tovin {
+
+class RichOXSaveDataHandler;
 
 using Outside::OXAssetsInfo;
 using Outside::OXAssetStock;
@@ -46,13 +47,15 @@ class RichOXMgr final : public Object,
                         public RichOXScenes,
                         public RichOXSocial {
 public:
+    RichOXMgr();
+    ~RichOXMgr() override;
+
     // --- the start: account, strategy, balances, piggy banks ---
 
     // Does nothing while the service is switched off.
     void Init();
     // Which strategy serves the player stands in a sheet, so the start waits for this.
     void OnSheetsRead();
-    ~RichOXMgr() override { RichOXSaveDataHandler::Forget(); }
     // What the configuration says.
     static bool IsEnabled();
     // Whether missions and cash-outs reach the service.

@@ -3,6 +3,7 @@
 #include "cash/private_texts.h"
 #include "cash/rich_ox_mgr.h"
 #include "engine/base/clock.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 
 // Missions, cash-outs and piggy banks.

@@ -11,6 +11,7 @@
 #include "engine/storage/settings.h"
 #include "framework/core/actors/abstract_actor.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/tables/table_module.h"
 #include "game/game_services.h"

@@ -1,5 +1,6 @@
 #include "cash/rich_ox_mgr.h"
 
+#include "cash/rich_ox_save_data.h"
 #include "engine/storage/files.h"
 #include "framework/core/platform/device_info.h"
 #include "outside/cash/cash_ledger.h"
