@@ -128,8 +128,8 @@ void GuideMgr::OnSingletonInit() {
     InitGuideCommandFactory();
     InitGuideTriggerFactory();
     InitRuntimeParamFactory();
-    GuideNames::S->AllowEnum<EngineEventID>();
-    GuideNames::S->AllowEnum<EngineUI>();
+    GuideNames::S->AllowEvents<EngineEventID>();
+    GuideNames::S->AllowPanels<EngineUI>();
 }
 
 void GuideMgr::InitGuideCommandFactory() {
