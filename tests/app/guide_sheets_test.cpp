@@ -118,6 +118,15 @@ TEST_F(GuideSheets, LetTheMonkeySayAllItsPagesButNoEmptyOnes) {
     EXPECT_EQ(Done(), -1);
 }
 
+TEST_F(GuideSheets, ShieldThePauseBetweenTwoStepsInRealTime) {
+    Engine::Clock::SetTimeScale(0);
+    UIMgr::S->OpenTopPanel(UIID::TopGuideMaskPanel, {}, {1.0f});
+    Play(0.9);
+    EXPECT_TRUE(Shown(UIID::TopGuideMaskPanel));
+    Play(0.2);
+    EXPECT_FALSE(Shown(UIID::TopGuideMaskPanel));
+}
+
 // The sheet is older than the panel, or newer.
 TEST_F(GuideSheets, NeverLockTheGameWithWhatCannotBeDone) {
     struct Case {

@@ -1,3 +1,4 @@
+#include "engine/backend/window.h"
 #include "engine/flow/skeletal_animation.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/text.h"
@@ -169,6 +170,30 @@ TEST_F(Guides, GiveWayToOtherWindows) {
         Play(1);
     }
     EXPECT_TRUE(GuideMgr::S->IsGuideFinish(2));
+}
+
+TEST_F(Guides, FollowTheWindowAndTheLanguage) {
+    BeAtLevel(9);
+    for (const int level : {9, 36}) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        EnterLevel();
+        for (const Engine::Vector2Int window : {Engine::Vector2Int(1600, 900), {375, 667}}) {
+            ASSERT_TRUE(Hand()) << level;
+            Engine::Window::OpenOffscreen(window);
+            Tovin::EventSystem::S->Send(Tovin::EngineEventID::OnLanguageTableSwitchFinish);
+            Play(1);
+            EXPECT_NE(Words(), "");
+            FollowHand();
+        }
+        EXPECT_FALSE(Hand());
+        EXPECT_TRUE(GuideMgr::S->IsGuideFinish(level == 9 ? 2 : 8));
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+    }
+    Kill();
+    Engine::Window::Close();
+    Engine::Application::BeginRun();
 }
 
 // Half of it was told when something kept it from going on, and the level began.
