@@ -222,13 +222,24 @@ TEST_F(CashPanels, StayAwayWhileTheServiceIsOffOrDoesNotStart) {
         SCOPED_TRACE(isOff ? "off" : "fails");
         s_HasCashRewards = !isOff;
         CashService::Decide("Start", Fate::Refused);
-        if (isOff) StartAndGoHome();
+        if (isOff) Start();
         else StartAgain();
-        Play(3);
+        int told = 0; // frames
+        for (int i = 0; i < 6 * 60; ++i) {
+            Play(1.0 / 60);
+            const std::string toasts = Toasts::Shown();
+            EXPECT_TRUE(toasts.empty() || toasts == "Please check your network!") << toasts;
+            told += !toasts.empty();
+        }
+        EXPECT_EQ(told > 0, !isOff);
         EXPECT_FALSE(GameServices::IsCashOutActive());
         for (const char* button : {"CashoutBtn", "BtnDiamond", "BtnPiggyBank"})
             EXPECT_FALSE(Part(UIID::MainGamePanel, button).IsActive()) << button;
         EXPECT_FALSE(Part(UIID::TopPartPanel, "Cash").IsActive());
+        EventSystem::S->Send(Match3Engine::Match3EventID::OnLevelSuccess);
+        Play(1);
+        EXPECT_FALSE(IsOpen(kReward));
+        EXPECT_TRUE(Shown(UIID::GameSuccessPanel)) << "a won level goes on";
         if (isOff) Close();
     }
 }
