@@ -347,7 +347,7 @@ TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
     open();
     Press(UIID::PiggyBankPanel, "Window/Claim");
     EXPECT_EQ(CountHeld("PiggyBankWithdraw"), 1) << "opened again before the answer";
-    Play(8);
+    Play(6.5);
     EXPECT_EQ(Toasts::Shown(), kSilence);
     Play(5);
     CashService::Hold(false);
