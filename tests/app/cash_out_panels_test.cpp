@@ -343,6 +343,7 @@ TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
         Play(0.02);
     }
     EXPECT_EQ(CountHeld("PiggyBankWithdraw"), 1);
+    EXPECT_EQ(Toasts::Shown(), "");
     Play(1);
     open();
     Press(UIID::PiggyBankPanel, "Window/Claim");

@@ -83,10 +83,13 @@ TEST_F(CashPanels, OfferNothingToDoubleBeforeTheAmountIsThereAndLetThePlayerGoOn
     Play(1);
     EXPECT_TRUE(Part(kReward, "Window/Reward/Wait").IsActive());
     Press(kReward, kClaim);
+    EXPECT_EQ(CashService::Held().size(), 1u) << "only the reward is asked for";
     Press(kReward, "Window/Leave");
     Play(1);
     EXPECT_EQ(Toasts::Shown(), "No answer yet. If it still comes, your balance will show it.");
     EXPECT_TRUE(Shown(UIID::GameSuccessPanel));
+    EXPECT_TRUE(Engine::Settings::Has("IsFirstOpenRewardCashPanel"))
+        << "the free doubling is gone, used or not";
 
     // The answer counts, though nobody waits for it any more.
     const double before = Cash();
@@ -184,16 +187,18 @@ TEST_F(CashPanels, PayForAVideoThatWasWatchedToItsEnd) {
     } constexpr kCases[]{{2, false}, {6, false}, {6, true}};
     for (const auto& [seconds, isLeft] : kCases) {
         SCOPED_TRACE(seconds);
+        double before = Cash();
         WinLevel();
         Play(2);
-        const double before = Cash();
+        const double reward = Cash() - before;
+        before = Cash();
         for (int i = 0; i < 2; ++i) Tap(Part(kReward, kClaim));
         if (isLeft) Press(kReward, "Window/Leave");
         const auto ad = Engine::FindComponent<Outside::SimulatedAd>();
         ASSERT_TRUE(ad);
         Play(seconds);
         EXPECT_EQ(Toasts::Shown(), "");
-        EXPECT_EQ(Cash() > before, seconds > 5);
+        EXPECT_EQ(Cash() - before > 0.99 * reward, seconds > 5);
         ad->Node().Find("Canvas/Close")->Get<Engine::Button>()->onClick();
         Play(1);
         if (!isLeft) Press(kReward, seconds > 5 ? kClaim : "Window/Leave");
