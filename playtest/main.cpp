@@ -35,7 +35,7 @@ constexpr const char* kHelp =
     "Makes a picture of everything that guides and lessons show a new player in these levels.\n"
     "\n"
     "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
-    "Kills, closes or leaves the game so many times in the middle of a guide, and plays on.\n";
+    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n";
 
 struct Wish {
     CashJourney journey;
