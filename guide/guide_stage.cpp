@@ -1,10 +1,14 @@
 #include "guide/guide_stage.h"
 
+#include <algorithm>
+
 #include "engine/base/enum_name.h"
 #include "engine/scene/scene_object.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"
+#include "game/data/game_data_mgr.h"
 #include "game/play/boost_mgr.h"
+#include "game/play/level_mgr_extend.h"
 #include "game/ui/playing/playing_panel.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
@@ -12,6 +16,7 @@
 
 namespace Corvanta::Game {
 
+using Match3Engine::BoostType;
 using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3TutorialPanel;
 using Tovin::EngineUI;
@@ -30,19 +35,45 @@ static bool IsTimeInLevelFor(const Tovin::SceneObject& node) {
     return level->IsLevelTutorial() && lesson && lesson->IsWaitingForGuide();
 }
 
-// A booster that ran out would only be offered for sale.
-static bool IsInStock(const Tovin::SceneObject& node) {
-    for (int type = 0; type < static_cast<int>(Match3Engine::BoostType::None); ++type) {
-        const auto boost = static_cast<Match3Engine::BoostType>(type);
-        if ((BoostMgr::IsSkill(boost) || BoostMgr::IsProp(boost)) && node.Name() == Engine::EnumName(boost))
-            return BoostMgr::S->GetBoostCount(boost) > 0;
+// --- boosters ---
+
+static std::vector<BoostType> Boosters() {
+    std::vector<BoostType> all;
+    for (int type = 0; type < static_cast<int>(BoostType::None); ++type) {
+        const auto boost = static_cast<BoostType>(type);
+        if (BoostMgr::IsSkill(boost) || BoostMgr::IsProp(boost)) all.push_back(boost);
     }
-    return true;
+    return all;
 }
+
+// Of its kind, among those that the player has by now. A guide for an older one may have been broken off long
+// ago.
+static bool IsNewest(BoostType boost) {
+    const PropsDbData& props = GameDataMgr::S->GetPropsDbData();
+    const int level = LevelMgrExtend::S->GetLevelId();
+    int since = 0;
+    props.CheckPropsIsUnlock(boost, level, since);
+    const std::vector<BoostType> all = Boosters();
+    return std::none_of(all.begin(), all.end(), [&](BoostType other) {
+        int otherSince = 0;
+        return BoostMgr::IsSkill(other) == BoostMgr::IsSkill(boost) &&
+               props.CheckPropsIsUnlock(other, level, otherSince) && otherSince > since;
+    });
+}
+
+// One that ran out would only be offered for sale.
+static bool IsWorthShowing(const Tovin::SceneObject& node) {
+    const std::vector<BoostType> all = Boosters();
+    const auto boost = std::find_if(all.begin(), all.end(),
+                                    [&](BoostType type) { return node.Name() == Engine::EnumName(type); });
+    return boost == all.end() || (BoostMgr::S->GetBoostCount(*boost) > 0 && IsNewest(*boost));
+}
+
+// --- the whole ---
 
 Tovin::Ref<Tovin::SceneObject> GuideStage::Find(const std::string& path) const {
     const auto node = Node().Find(path);
-    if (!node || !node->IsActive() || !IsInFront() || !IsInStock(*node)) return nullptr;
+    if (!node || !node->IsActive() || !IsInFront() || !IsWorthShowing(*node)) return nullptr;
     return !Node().Get<PlayingPanel>() || IsTimeInLevelFor(*node) ? node : nullptr;
 }
 

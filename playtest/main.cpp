@@ -31,7 +31,7 @@ constexpr const char* kHelp =
     "Plays the whole game as somebody who only follows hands and lessons, until they have won that level.\n"
     "\n"
     "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
-    "Kills, closes or leaves the game so many times in the middle of a guide, and plays on.\n";
+    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n";
 
 struct Wish {
     CashJourney journey;

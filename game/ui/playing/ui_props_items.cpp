@@ -106,8 +106,9 @@ bool UIPropsItems::IsTutorialUseSkill() {
 
 // Not once the level is decided. After the last move it is still time.
 static bool IsTimeForSkills() {
-    return Match3EngineMgr::S && !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished() &&
-           (IsLevelPlaying() || UIPropsItems::IsTutorialUseSkill());
+    if (!Match3EngineMgr::S || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished()) return false;
+    return IsLevelPlaying() ||
+           (Match3EngineMgr::S->Match3LevelMgr()->IsLevelTutorial() && UIPropsItems::IsTutorialUseSkill());
 }
 
 void UIPropsItems::OnSelectSkill() {

@@ -32,6 +32,7 @@ using Engine::Settings;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
+using Tovin::SDKUI;
 using Tovin::UIID;
 
 static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
@@ -132,11 +133,13 @@ bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
 // Whatever keeps the guide from being seen must not keep the level from beginning.
 bool Match3TutorialPanel::IsGuideOver() {
     constexpr float kPatience = 4; // no pause between its steps is as long
-    const std::vector<Tovin::AnyUIID> ofGuides{UIID::GuideMaskPanel, UIID::MyGuidePanel,
-                                               UIID::MyGuidePanelTwoHighlightTarget, UIID::MyGuideTipsPanel,
-                                               UIID::NoMaskClickPanel};
-    const bool isSeen = Tovin::UIMgr::S->FindTopPanel(ofGuides, true) >= 0;
-    m_SecondsWithoutGuide = isSeen ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
+    // Its own panels, and the windows that it gives way to.
+    const std::vector<Tovin::AnyUIID> worthWaitingFor{
+        UIID::GuideMaskPanel,   UIID::MyGuidePanel,     UIID::MyGuidePanelTwoHighlightTarget,
+        UIID::MyGuideTipsPanel, UIID::NoMaskClickPanel, UIID::BlurMaskPanel,
+        SDKUI::DisconnectPanel};
+    const bool isToWait = Tovin::UIMgr::S->FindTopPanel(worthWaitingFor, true) >= 0;
+    m_SecondsWithoutGuide = isToWait ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
     return isGameGuideFinished || m_SecondsWithoutGuide > kPatience;
 }
 
