@@ -100,13 +100,13 @@ void PowerUmbrella::OnFrame() {
 
 bool PowerUmbrella::IsUnlock() {
     return GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(BoostType::PowerUmbrellaInGame,
-                                                               LevelMgrExtend::S->GetLevelId());
+                                                               LevelMgrExtend::S->GetPlayedLevelId());
 }
 
 void PowerUmbrella::CheckPowerUmbrellaIsUnlock() {
     int unlockLevel = 0;
     const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
-        BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+        BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetPlayedLevelId(), unlockLevel);
     m_PowerUmbrellaEffect->SetActive(isUnlocked);
     m_propsMaskPanel->Node().SetActive(!isUnlocked);
     m_propsMaskPanel->Init(unlockLevel);
