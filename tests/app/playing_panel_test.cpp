@@ -1,5 +1,6 @@
 #include "game/ui/playing/playing_panel.h"
 
+#include "engine/assets/assets.h"
 #include "engine/audio/mixer.h"
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
@@ -12,10 +13,13 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/difficulty_adjust_data.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
@@ -191,6 +195,27 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Hud()->Umbrella()->IsShowingPowerUmbrella());
     EXPECT_EQ(umbrellas(), 1);
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
+}
+
+// For who has tried in vain it lands beside another one, but never on a piece that is about to go.
+TEST_F(PlayingPanelTest, LosesNoUmbrellaBesideAnother) {
+    auto& help = *Engine::Assets::Load<LevelData>("LevelData/Level_9")->difficultyAdjustData;
+    help.isDifficultyAdjustEnabled = help.isTriggerDoubleUmbrellaStrategyEnabled = true;
+    help.triggerDoubleUmbrellaStrategy.maxCountPerLevel = 1;
+    help.triesBefore = 0;
+    StartIn(9);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    const auto first = level->GetSquare(1, 2);
+    first->ItemController()->SetNextType(ElementSubType::Item_Umbrella);
+    Play(1);
+    ASSERT_TRUE(first->ItemController()->IsUmbrella());
+    for (const auto& neighbor : SquareUtil::GetAllNeighborSquares(first))
+        neighbor->ItemController()->OnClear({neighbor, 0, DestroyReason::Normal});
+    Hud()->Umbrella()->UpdateFillPercent(50);
+    Play(6);
+    int umbrellas = 0;
+    for (const Item& item : level->CurFieldBoard()->GetItemList()) umbrellas += item->IsUmbrella();
+    EXPECT_EQ(umbrellas, 2);
 }
 
 TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
