@@ -188,7 +188,7 @@ void RichOXMgr::OnNormalAssetInfoFetched(const RichOXCallback<OXAssetsInfo>::Res
 }
 
 void RichOXMgr::CheckRoxState() {
-    if (!inited || m_DataHandler->data()->userId.empty()) return;
+    if (!inited || !m_AreSheetsRead || m_DataHandler->data()->userId.empty()) return;
     if (!m_UserBean) GetUserInfoWithoutFission(Bind<&RichOXMgr::OnUserInfoFetchedWithoutFission>(this));
     else if (!m_NormalStrategy)
         FetchAppNormalStrategy(Config().strategyId, Bind<&RichOXMgr::OnNormalStrategyFetched>(this));
@@ -203,6 +203,7 @@ void RichOXMgr::OnServiceEvent(const std::string& name, const std::string& value
     if (!texts) return;
     std::map<std::string, Arg> copied;
     for (const auto& [key, text] : *texts) {
+        if (IsPrivate(key)) Outside::EventLog::Hide(text);
         Log::i("onEvent mapValue: " + key + ": " + MaskedValue(key, text));
         copied[key] = text;
         Log::i("server rep OnEvent Map event: " + key + ":" + MaskedValue(key, text));

@@ -1,8 +1,8 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
-#include <set>
 
 #include "cash/ox_event_id.h"
 #include "cash/rich_ox_callback.h"
@@ -125,8 +125,9 @@ public:
     std::vector<OXWithdrawTask> GetWithdrawTasks();
     std::optional<OXWithdrawTask> GetWithdrawTask(std::string_view taskId);
     std::vector<OXWithdrawRecord> GetWithdrawRecords() const;
-    // One at a time for each task: until the answer is in, another does nothing and isn't answered.
-    bool IsWithdrawing(const std::string& taskId) const { return m_Withdrawing.contains(taskId); }
+    // One at a time for each task: until the answer is in, another does nothing and isn't answered. The
+    // player is told when that takes long.
+    bool IsWithdrawing(const std::string& taskId) const { return m_Awaited.contains(taskId); }
     // Tells everyone of its success by OnWithDrawTaskSuccess; after the others that is up to the caller.
     void GlobalWithdraw(const std::string& taskId, const std::string& payeeAccount,
                         const std::string& walletChannel, const std::string& payeeName,
@@ -141,7 +142,7 @@ public:
     // --- piggy banks ---
 
     std::optional<OXPiggyBank> GetPiggyBankById(int id) const;
-    // Once a day.
+    // Once a day, and not while it is being emptied.
     bool CheckPiggyBankCanDraw(int id) const;
     // Whether the player's calendar then showed another day than UTC does now.
     static bool IsAnotherDay(int64_t timeMS);
@@ -169,6 +170,8 @@ private:
     void RefreshBalances();
     void RefreshPiggyBanks();
     bool BeginWithdrawal(const std::string& taskId, bool needsBalances);
+    bool BeginWaiting(const std::string& what, bool mayAskAgain);
+    void EndWaiting(const std::string& what);
     void ReportWithdrawal(const std::string& taskId, const char* failureKind, bool success,
                           const std::string& msg);
     void Exchange(const std::string& exchangeId, std::optional<double> amount,
@@ -185,7 +188,8 @@ private:
     std::optional<OXStrategyConfig> m_NormalStrategy;
     std::optional<OXAssetsInfo> m_NormalAssetsInfo;
     std::vector<OXPiggyBank> m_PiggyBanks;
-    std::set<std::string> m_Withdrawing;
+    // The cash-outs and piggy banks that the player waits for, and the timers that tell when it takes long.
+    std::map<std::string, int> m_Awaited;
 };
 
 } // namespace Tovin

@@ -5,6 +5,9 @@
 #include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
+#include "framework/core/time/timer.h"
+#include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/float_message.h"
 
 // Missions, cash-outs and piggy banks.
 namespace Tovin {
@@ -138,9 +141,29 @@ std::vector<OXWithdrawRecord> RichOXMgr::GetWithdrawRecords() const {
 
 bool RichOXMgr::BeginWithdrawal(const std::string& taskId, bool needsBalances) {
     if (!CanBeAsked() || (needsBalances && !m_NormalAssetsInfo)) return false;
-    if (m_Withdrawing.insert(taskId).second) return true;
-    Log::w("A cash-out of {0} is under way already", taskId);
-    return false;
+    return BeginWaiting(taskId, false);
+}
+
+bool RichOXMgr::BeginWaiting(const std::string& what, bool mayAskAgain) {
+    if (m_Awaited.contains(what)) {
+        Log::w("There is no answer yet for {0}", what);
+        return false;
+    }
+    constexpr float kPatience = 8;
+    const auto onSilence = [=, this](int) {
+        FloatMessage::S->ShowMsg(TDLanguageTable::Get("Cash_no_answer"));
+        if (mayAskAgain) EndWaiting(what);
+        // Only the answer may be lost.
+        RefreshBalances();
+        RefreshPiggyBanks();
+    };
+    m_Awaited[what] = Timer::S->Post2Really(onSilence, kPatience);
+    return true;
+}
+
+void RichOXMgr::EndWaiting(const std::string& what) {
+    const auto awaited = m_Awaited.extract(what);
+    if (awaited) Timer::S->Cancel(awaited.mapped());
 }
 
 void RichOXMgr::ReportWithdrawal(const std::string& taskId, const char* failureKind, bool success,
@@ -159,7 +182,7 @@ void RichOXMgr::Withdraw(const std::string& taskId, const std::string& realName,
                          const std::string& phoneNumber, OXAction<bool> action) {
     if (!BeginWithdrawal(taskId, true)) return;
     const auto own = [this, taskId](const auto& answer) {
-        m_Withdrawing.erase(taskId);
+        EndWaiting(taskId);
         ReportWithdrawal(taskId, "大额", answer.success, answer.msg);
         if (!answer.success) return;
         EventSystem::S->Send(OXEventID::OnWithdrawSuccess, taskId);
@@ -172,7 +195,7 @@ void RichOXMgr::Withdraw(const std::string& taskId, const std::string& realName,
 void RichOXMgr::ExtremeWithdraw(const std::string& taskId, OXAction<bool> action) {
     if (!BeginWithdrawal(taskId, true)) return;
     const auto own = [this, taskId](const auto& answer) {
-        m_Withdrawing.erase(taskId);
+        EndWaiting(taskId);
         ReportWithdrawal(taskId, "小额", answer.success, answer.msg);
         if (!answer.success) return;
         RefreshBalances();
@@ -187,7 +210,7 @@ void RichOXMgr::GlobalWithdraw(const std::string& taskId, const std::string& pay
                                OXAction<std::vector<OXAssetStock>> action) {
     if (!BeginWithdrawal(taskId, true)) return;
     const auto own = [this, taskId](const auto& answer) {
-        m_Withdrawing.erase(taskId);
+        EndWaiting(taskId);
         if (!answer.success) {
             EventSystem::S->Send(SDKEventID::OnWithDrawTaskfail, taskId);
             return Log::e("QXN: 巴西提现：回调失败");
@@ -209,7 +232,7 @@ void RichOXMgr::OverseaWithdraw(const std::string& taskId, const std::string& ch
                                 OXAction<std::vector<OXAssetStock>> action, const std::string& remark) {
     if (!BeginWithdrawal(taskId, false)) return;
     const auto own = [this, taskId](const auto& answer) {
-        m_Withdrawing.erase(taskId);
+        EndWaiting(taskId);
         ReportWithdrawal(taskId, "阶梯", answer.success, answer.msg);
         if (!answer.success) return;
         EventSystem::S->Send(OXEventID::OnWithdrawSuccess, taskId);
@@ -221,6 +244,8 @@ void RichOXMgr::OverseaWithdraw(const std::string& taskId, const std::string& ch
 }
 
 // --- piggy banks ---
+
+static std::string WaitingFor(int piggyBank) { return "piggy bank " + std::to_string(piggyBank); }
 
 std::optional<OXPiggyBank> RichOXMgr::GetPiggyBankById(int id) const {
     const auto found = std::ranges::find(m_PiggyBanks, id, &OXPiggyBank::piggyBankId);
@@ -235,6 +260,7 @@ bool RichOXMgr::IsAnotherDay(int64_t timeMS) {
 
 bool RichOXMgr::CheckPiggyBankCanDraw(int id) const {
     const auto bank = GetPiggyBankById(id);
+    if (m_Awaited.contains(WaitingFor(id))) return false;
     if (bank) return bank->updateTimeMS != 0 && IsAnotherDay(bank->updateTimeMS) && bank->prizeAmount > 0;
     Log::e("QXN:piggy info is null");
     return false;
@@ -259,9 +285,12 @@ void RichOXMgr::RefreshPiggyBanks() {
 }
 
 void RichOXMgr::PiggyBankWithdraw(int piggyId, OXAction<bool> action) {
-    if (!IsEnabled()) return;
-    const auto own = [this](const auto& answer) {
+    if (!IsEnabled() || !BeginWaiting(WaitingFor(piggyId), true)) return;
+    const auto own = [this, piggyId](const auto& answer) {
+        EndWaiting(WaitingFor(piggyId));
         if (!answer.success) return;
+        const auto bank = std::ranges::find(m_PiggyBanks, piggyId, &OXPiggyBank::piggyBankId);
+        if (bank != m_PiggyBanks.end()) bank->prizeAmount = 0; // until the new list is in
         RefreshPiggyBanks();
         RefreshBalances();
         EventSystem::S->Send(OXEventID::OnPiggyBankDraw);

@@ -206,6 +206,7 @@ bool SmallPaymentBase::CatchUpWithRecords(PaymentKind kind) {
             std::ranges::count(records, tier->withDrawId, &OXWithdrawRecord::withdrawTaskId));
         if (IsUsedUp(kind, id) || times <= TimesUsed(kind, id)) continue;
         StoreTimesUsed(kind, *tier, times);
+        if (IsCashingOut(kind, id)) m_CountedEarly.insert(tier->withDrawId);
         isNews = true;
     }
     return isNews;
@@ -220,7 +221,8 @@ void SmallPaymentBase::OnWithDrawTaskSuccess(int, Args args) {
         id = TDDiamondcashoutTable::GetCashItemIdByWithDrawId(withdrawId);
     }
     if (id == -1) return;
-    if (!IsUsedUp(kind, id)) StoreTimesUsed(kind, *GetTier(kind, id), TimesUsed(kind, id) + 1);
+    if (m_CountedEarly.erase(withdrawId) == 0 && !IsUsedUp(kind, id))
+        StoreTimesUsed(kind, *GetTier(kind, id), TimesUsed(kind, id) + 1);
 
     const auto report = [](const auto& answer) {
         Log::i("QXN: A used tier was kept with the account: {0}", answer.success);

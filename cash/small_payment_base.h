@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -144,6 +145,8 @@ private:
     bool isInit = false;
     int m_CurSelectItemId = kNotKnown;
     std::optional<Claimed> m_Claimed;
+    // Cash-outs that the service's records told of before their answer was in.
+    std::set<std::string> m_CountedEarly;
 };
 
 } // namespace Tovin

@@ -40,8 +40,8 @@ void GuideModule::InitCustomCommand() {
 }
 
 void GuideModule::AllowNames() {
-    GuideNames::S->AllowEnum<EventID>();
-    GuideNames::S->AllowEnum({Tovin::UIID::SettingPanel});
+    GuideNames::S->AllowEvents<EventID>();
+    GuideNames::S->AllowPanels<Tovin::UIID>({Tovin::UIID::SettingPanel});
     GuideNames::S->AllowMethod<&GuideStage::Find>("Find");
     GuideNames::S->AllowMethod<&WorldGuideClickPanel::CloseGuide>("CloseGuide");
 }

@@ -125,10 +125,14 @@ private:
         });
     }
 
+    static constexpr double kNotes = 0.4; // until some of them fly
+
     // The first reward is doubled for nothing, the third one for a video.
     void CollectReward(int level) {
         Await(UIID::RewardCashPanel);
-        Wait(2.5);
+        Wait(0.4);
+        Take("reward-on-its-way");
+        Wait(2.1);
         const std::string number = std::to_string(level);
         Take("reward-" + number);
         if (level == 1 || level == 3) {
@@ -137,12 +141,12 @@ private:
             Until("a doubled reward", [&] { return Cash() > before; });
             Wait(1.5);
             Take("reward-" + number + "-doubled");
-            Tap(UIID::RewardCashPanel, "Window/Claim");
+            Tap(UIID::RewardCashPanel, "Window/Claim", kNotes);
         } else {
-            Tap(UIID::RewardCashPanel, "Window/Leave");
+            Tap(UIID::RewardCashPanel, "Window/Leave", kNotes);
         }
+        Take("reward-flies");
         Wait(0.6);
-        if (level == 1) Take("reward-flies");
     }
 
     // --- the next day ---
@@ -174,6 +178,8 @@ private:
         Tap(UIID::RewardDiamondPanel, "Window/Claim");
         Wait(1);
         Take("cash-out-diamonds");
+        Tap(UIID::SmallPaymentPanel, "Window/Claim");
+        Take("cash-out-too-early");
         Tap(UIID::SmallPaymentPanel, "Window/Close");
         Wait(1);
     }
@@ -234,6 +240,13 @@ private:
         Await(form);
         Wait(1);
         Take("form");
+        Tap(form, "Window/Send");
+        Take("form-refused");
+        if (m_Journey.country == "ID") {
+            Tap(form, "Window/Channels/Ovo");
+            Take("form-with-a-name");
+            Tap(form, "Window/Channels/Dana");
+        }
         for (const char* field : fields) {
             Tap(form, field);
             Input::FeedText(account);
@@ -284,22 +297,25 @@ private:
         Wait(1);
     }
 
-    void Tap(AnyUIID panel, const char* path) {
+    // The next tap may come too soon for the game.
+    static constexpr double kPause = 0.6;
+
+    void Tap(AnyUIID panel, const char* path, double pause = kPause) {
         Await(panel);
         LeaveAd();
         const Ref<SceneObject> part = UIMgr::S->FindPanel(panel)->Node().Find(path);
         if (!part || !part->IsActive()) throw std::runtime_error(std::string("There is no ") + path);
         const auto control = part->Get<Engine::Control>();
         Until(std::string("an answer from ") + path, [&] { return !control || control->IsInteractable(); });
-        TapOn(*part);
+        TapOn(*part, pause);
     }
-    void TapOn(const SceneObject& part) {
+    void TapOn(const SceneObject& part, double pause = kPause) {
         const auto camera = part.GetInParents<Engine::Canvas>()->GetCamera();
         const Engine::Vec2 place = ToScreen(*part.Rect(), part.Rect()->LocalRect().Center(), camera);
         Input::Feed(Engine::Touch::Phase::Began, place);
         Wait(0.08);
         Input::Feed(Engine::Touch::Phase::Ended, place);
-        Wait(0.6); // the next tap may come too soon for the game
+        Wait(pause);
     }
 
     void Take(const std::string& name) {

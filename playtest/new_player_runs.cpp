@@ -14,6 +14,7 @@
 #include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/guide/guide_mgr.h"
+#include "framework/ui/ui_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_engine_mgr.h"
@@ -27,11 +28,17 @@
 using namespace Corvanta::Game;
 using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3EventID;
+using Tovin::EngineUI;
 using Tovin::EventSystem;
+using Tovin::UIID;
+using Tovin::UIMgr;
 
 namespace {
 
 constexpr double kPatience = 600; // seconds of the game for one level, its tries included
+
+// Levels with guides, before or in them.
+constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
 
 // Runs the work in a process of its own; its result is the exit code, 0 to 255, or 256 when it crashed.
 int InProcess(const std::function<int()>& work) {
@@ -109,6 +116,11 @@ int FollowHands(int untilLevel, uint64_t seed) {
         tries = 0;
         begun = Engine::Clock::RealTime();
     }
+    for (int guide = 1; guide <= 8; ++guide) {
+        if (untilLevel < kGuideLevels.back() || Tovin::GuideMgr::S->IsGuideFinish(guide)) continue;
+        std::fprintf(stderr, "Seed %llu: never saw guide %d\n", static_cast<unsigned long long>(seed), guide);
+        return 1;
+    }
     const int hammers = skills[static_cast<int>(Match3Engine::BoostType::ExplodeArea)];
     std::printf("Seed %llu: won%s; used the hammer %d times\n", static_cast<unsigned long long>(seed),
                 story.c_str(), hammers);
@@ -117,9 +129,7 @@ int FollowHands(int untilLevel, uint64_t seed) {
 
 // --- broken off ---
 
-// Levels with guides, before or in them.
-constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
-enum class End { Kill, Close, GoHome };
+enum class End { Kill, Close, GoHome, OpenWindow, CoverScreen };
 
 bool IsAnyGuideActive() {
     for (int guide = 1; guide <= 8; ++guide)
@@ -150,8 +160,9 @@ bool IsPlayable(WholeGame& game, NewPlayer& player) {
 int BreakOff(uint64_t seed) {
     std::mt19937_64 random(seed);
     const int level = kGuideLevels[random() % kGuideLevels.size()];
-    const auto end = static_cast<End>(random() % 3);
+    const auto end = static_cast<End>(random() % 5);
     const double moment = std::uniform_real_distribution(0.0, 12.0)(random);
+    const double absence = std::uniform_real_distribution(0.1, 10.0)(random);
     const DataFolder folder("");
     const std::string path = folder.Path();
 
@@ -170,8 +181,16 @@ int BreakOff(uint64_t seed) {
         PlayFor(game, player, moment);
         if (end == End::Kill) _exit(0);
         if (end == End::Close) return 0;
-        LevelMgrExtend::S->GoToHome();
-        PlayFor(game, player, 1);
+        if (end == End::GoHome) {
+            LevelMgrExtend::S->GoToHome();
+            PlayFor(game, player, 1);
+        } else {
+            const Tovin::AnyUIID panel =
+                end == End::OpenWindow ? Tovin::AnyUIID(UIID::SettingPanel) : EngineUI::MaskPanel;
+            UIMgr::S->OpenTopPanel(panel);
+            for (double left = absence; left > 0; left -= 1.0 / 60) game.Step();
+            UIMgr::S->ClosePanelAsUIID(panel);
+        }
         return IsPlayable(game, player) && game.Faults() == 0 ? 0 : 2;
     });
     const int second = InProcess([&] {
@@ -180,7 +199,7 @@ int BreakOff(uint64_t seed) {
         return IsPlayable(game, player) && game.Faults() == 0 ? 0 : 1;
     });
     if (first == 0 && second == 0) return 0;
-    constexpr std::array kEnds{"killed", "closed", "left for home"};
+    constexpr std::array kEnds{"killed", "closed", "left for home", "under a window", "covered"};
     std::fprintf(stderr, "Seed %llu: level %d, %s %.1f s into its guide: %d, %d\n",
                  static_cast<unsigned long long>(seed), level, kEnds[static_cast<size_t>(end)], moment, first,
                  second);

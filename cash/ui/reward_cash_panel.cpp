@@ -116,9 +116,7 @@ void RewardCashPanel::OnBtnClaimClick() {
 void RewardCashPanel::DoLevelClaim() {
     switch (m_Doubling) {
         case Doubling::Offered:
-            // At once, as the game may end before the video is closed.
-            return Tovin::CustomExtensions::PlayAd("DoubleCash", {}, "Reward0", "MainReward",
-                                                   Bind<&RewardCashPanel::OnVideoWatched>(this));
+            return WatchVideo();
         case Doubling::Owed:
             return Double();
         case Doubling::Asked:
@@ -126,6 +124,16 @@ void RewardCashPanel::DoLevelClaim() {
         case Doubling::Over:
             return CloseThis();
     }
+}
+
+void RewardCashPanel::WatchVideo() {
+    const auto onWatched = [panel = Ref<RewardCashPanel>(this), reward = m_CurRewardNumFormServer,
+                            onAnswer = Hear(&RewardCashPanel::OnDoubleAnswer)] {
+        if (panel) panel->OnVideoWatched();
+        else RichOXMgr::S->DoVariableMission("10002", reward, onAnswer); // earned all the same
+    };
+    // At once, as the game may end before the video is closed.
+    Tovin::CustomExtensions::PlayAd("DoubleCash", {}, "Reward0", "MainReward", onWatched);
 }
 
 void RewardCashPanel::OnVideoWatched() {
@@ -243,7 +251,7 @@ void RewardCashPanel::OnPanelHideComplete() {
 
 void RewardCashPanel::OnClose() {
     Tovin::Timer::S->Cancel(m_Patience);
-    if (!m_IsServerRespond) UIMgrExtend::ShowMessage("Cash_no_answer");
+    if (!m_IsServerRespond || m_Doubling == Doubling::Asked) UIMgrExtend::ShowMessage("Cash_no_answer");
     if (cashType == RewardCashType::Level) Engine::Settings::SetInt(kHasBeenOpen, 1);
     else Tovin::CustomExtensions::PlayInterAd("Box", {}, "Inter0", "MainInter");
 }

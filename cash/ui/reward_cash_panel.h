@@ -55,6 +55,7 @@ private:
     void OnBtnCloseClick() { CloseThis(); }
     void DoLevelClaim();
     void DoBoxClaim() { CloseThis(); }
+    void WatchVideo();
     void OnVideoWatched();
     void Double();
     void OnDoubleAnswer(const Answer& answer);

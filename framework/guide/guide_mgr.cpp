@@ -17,7 +17,7 @@
 #include "framework/guide/triggers/event_trigger.h"
 #include "framework/guide/triggers/panel_triggers.h"
 #include "framework/guide/ui_node_finder.h"
-#include "framework/ui/panel_ids.h"
+#include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
 
@@ -74,6 +74,12 @@ void GuideMgr::StartGuideTrack() {
 void GuideMgr::FinishGuide(Guide& guide) {
     Drop(guide);
     ReCheckUnTrackGuide();
+    // A step may leave these to the next one, but there is none any more.
+    const auto& tracked = m_TrackingGuideList;
+    if (std::any_of(tracked.begin(), tracked.end(), [](const auto& other) { return other->IsActive(); }))
+        return;
+    for (const EngineUI left : {EngineUI::HighlightMaskPanel, EngineUI::GuideHandPanel})
+        UIMgr::S->ClosePanelAsUIID(left);
 }
 
 void GuideMgr::ReCheckUnTrackGuide() {
@@ -128,8 +134,8 @@ void GuideMgr::OnSingletonInit() {
     InitGuideCommandFactory();
     InitGuideTriggerFactory();
     InitRuntimeParamFactory();
-    GuideNames::S->AllowEnum<EngineEventID>();
-    GuideNames::S->AllowEnum<EngineUI>();
+    GuideNames::S->AllowEvents<EngineEventID>();
+    GuideNames::S->AllowPanels<EngineUI>();
 }
 
 void GuideMgr::InitGuideCommandFactory() {

@@ -16,7 +16,7 @@ namespace Tovin {
 // Who brings triggers and commands of their own registers them before the start:
 //     GuideMgr::S->RegisterGuideTrigger<FirstLevelTrigger>();
 //     GuideMgr::S->RegisterGuideCommand<GuideButtonCommand>();
-//     GuideNames::S->AllowEnum<EventID>();    events, panels and methods that the sheets may name
+//     GuideNames::S->AllowEvents<EventID>();  events, panels and methods that the sheets may name
 //     GuideMgr::S->StartGuideTrack();
 class GuideMgr final : public TMonoSingleton<GuideMgr> {
 public:

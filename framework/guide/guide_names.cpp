@@ -2,8 +2,8 @@
 
 namespace Tovin {
 
-int GuideNames::EnumValue(const std::string& typeName, const std::string& memberName) const {
-    if (const auto type = m_Enums.find(typeName); type != m_Enums.end()) {
+int GuideNames::Find(const Enums& enums, const std::string& typeName, const std::string& memberName) {
+    if (const auto type = enums.find(typeName); type != enums.end()) {
         if (const auto member = type->second.find(memberName); member != type->second.end())
             return member->second;
     }

@@ -18,20 +18,18 @@ namespace Tovin {
 
 // Which events, panels and methods the guide sheets may name. Sheets can be replaced by downloads, so nothing
 // is within their reach that isn't allowed here.
-//     GuideNames::S->AllowEnum<EventID>();                          "Corvanta.Game.EventID,OnStartLevel"
-//     GuideNames::S->AllowEnum({UIID::SettingPanel, UIID::PausePanel});
+//     GuideNames::S->AllowEvents<EventID>();                        "Corvanta.Game.EventID,OnStartLevel"
+//     GuideNames::S->AllowPanels<UIID>({UIID::SettingPanel, UIID::PausePanel});
 //     GuideNames::S->AllowMethod<&PlayingPanel::FindBooster>("FindBooster");
 class GuideNames final : public TSingleton<GuideNames> {
 public:
     // Takes the texts that the sheet gives.
     using Method = std::function<Ref<SceneObject>(Component&, std::span<const std::string>)>;
 
-    template <class E> void AllowEnum(std::initializer_list<E> members) {
-        for (const E member : members)
-            m_Enums[Engine::TypeName<E>()][Engine::EnumName(member)] = static_cast<int>(member);
-    }
-    // All its members.
-    template <class E> void AllowEnum();
+    // All members of an enumeration.
+    template <class E> void AllowEvents() { Allow(m_Events, AllOf<E>()); }
+    template <class E> void AllowPanels() { Allow(m_Panels, AllOf<E>()); }
+    template <class E> void AllowPanels(const std::vector<E>& panels) { Allow(m_Panels, panels); }
 
     // A component's method whose parameters, if any, are texts. As a finder of nodes it returns a
     // Ref<SceneObject>.
@@ -41,8 +39,14 @@ public:
         });
     }
 
-    // An enumeration's member by full type name and name. Throws std::invalid_argument unless allowed.
-    int EnumValue(const std::string& typeName, const std::string& memberName) const;
+    // By the enumeration's full name and that of its member. They throw std::invalid_argument unless it is
+    // allowed. An event is no panel, although there may be one with its number.
+    int Event(const std::string& typeName, const std::string& memberName) const {
+        return Find(m_Events, typeName, memberName);
+    }
+    int Panel(const std::string& typeName, const std::string& memberName) const {
+        return Find(m_Panels, typeName, memberName);
+    }
 
     struct ComponentMethods {
         Ref<Component> (*find)(const SceneObject& node);
@@ -54,6 +58,15 @@ public:
     Method FindMethod(const Component& component, std::string_view name) const;
 
 private:
+    using Enums = std::map<std::string, std::map<std::string, int, std::less<>>, std::less<>>;
+
+    static int Find(const Enums& enums, const std::string& typeName, const std::string& memberName);
+    template <class E> static void Allow(Enums& enums, const std::vector<E>& members) {
+        for (const E member : members)
+            enums[Engine::TypeName<E>()][Engine::EnumName(member)] = static_cast<int>(member);
+    }
+    template <class E> static std::vector<E> AllOf();
+
     template <class Class, class Result, class... Texts, class Call>
     void Allow(const std::string& name, Result (Class::*)(Texts...), Call call) {
         AllowCall<Class, Result, sizeof...(Texts)>(name, call, std::index_sequence_for<Texts...>());
@@ -65,16 +78,18 @@ private:
     template <class Class, class Result, size_t kCount, class Call, size_t... Index>
     void AllowCall(const std::string& name, Call call, std::index_sequence<Index...>);
 
-    std::map<std::string, std::map<std::string, int, std::less<>>, std::less<>> m_Enums;
+    Enums m_Events, m_Panels;
     std::map<std::string, ComponentMethods, std::less<>> m_Classes;
 };
 
-template <class E> void GuideNames::AllowEnum() {
+template <class E> std::vector<E> GuideNames::AllOf() {
     constexpr Engine::EnumRange range = Engine::EnumRangeOf<E>();
+    std::vector<E> members;
     for (int value = range.first; value <= range.last; ++value) {
-        const std::string name = Engine::EnumName(static_cast<E>(value));
-        if (name != std::to_string(value)) m_Enums[Engine::TypeName<E>()][name] = value;
+        const E member = static_cast<E>(value);
+        if (Engine::EnumName(member) != std::to_string(value)) members.push_back(member);
     }
+    return members;
 }
 
 template <class Class, class Result, size_t kCount, class Call, size_t... Index>

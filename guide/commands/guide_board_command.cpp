@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/base/clock.h"
 #include "engine/input/input.h"
 #include "engine/physics/collider.h"
 #include "engine/render/camera.h"
@@ -50,17 +49,6 @@ void GuideBoardCommand::ReadTip(const Tovin::GuideParams& params, int slot) {
     if (params.Count() <= slot + 2) return;
     m_TipMessagePos = {params.Float(slot), params.Float(slot + 1), 0};
     m_TipMessage = params.Text(slot + 2);
-}
-
-void GuideBoardCommand::OnStart() {
-    m_SecondsImpossible = 0;
-    OpenedCommand::OnStart();
-}
-
-void GuideBoardCommand::OnFrame() {
-    constexpr float kPatience = 2; // pieces may still be falling
-    m_SecondsImpossible = IsPossible() ? 0 : m_SecondsImpossible + Engine::Clock::FrameTime();
-    if (m_SecondsImpossible > kPatience) FinishStep();
 }
 
 void GuideBoardCommand::OnOpened() {
@@ -119,7 +107,7 @@ void GuideTwoButtonClickCommand::SetParam(const Tovin::GuideParams& params) {
 }
 
 void GuideTwoButtonClickCommand::OnFrame() {
-    if (!IsCellPressed()) return GuideBoardCommand::OnFrame();
+    if (!IsCellPressed()) return;
     if (const auto item = Cell()->ItemController()) Match3EngineMgr::S->SkillMgr()->OnClickItem(item);
     FinishStep();
 }
@@ -182,7 +170,7 @@ void GuideTouchMoveButtonCommand::OnFrame() {
     }
     const Dir dir = isMoveStart ? DirOf(clickDownPos - GetMousePosition()) : Dir::None;
     if (Input::PointerWentUp() || !Input::PointerIsDown()) isMoveStart = false;
-    if (dir == Dir::None || dir != m_Dir || !IsPossible()) return GuideBoardCommand::OnFrame();
+    if (dir == Dir::None || dir != m_Dir || !IsPossible()) return;
 
     const Way way = WantedWay();
     const auto item = Cell()->ItemController(), partner = way.neighbor->ItemController();

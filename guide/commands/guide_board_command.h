@@ -25,14 +25,11 @@ protected:
     // From that slot on: where the words stand, x and y; their language key.
     void ReadTip(const Tovin::GuideParams& params, int slot);
 
-    void OnStart() override;
     void OnOpened() override;
-    void OnFrame() override;
     void OnFinish(bool forceClean) override;
 
-    // Whether the player can do it: the level may have changed since the sheet was written, and a piece can
-    // be gone. If that lasts, the step ends by itself.
-    virtual bool IsPossible() const;
+    // The level may have changed since the sheet was written, and a piece can be gone.
+    bool IsPossible() const override;
     // The booster that it is about; None for another kind of hint.
     virtual Match3Engine::BoostType Skill() const = 0;
     // What MyGuidePanelTwoHighlightTarget gets after cell, booster and words.
@@ -52,7 +49,6 @@ private:
     Engine::Vec3 m_TipMessagePos{0, 0, 0};
     std::string m_TipMessage;
     Tovin::Ref<Tovin::SceneObject> m_TargetNode;
-    float m_SecondsImpossible = 0;
 };
 
 // Until the player has tapped one cell, to which the armed booster is then applied.

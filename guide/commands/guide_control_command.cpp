@@ -2,7 +2,9 @@
 
 #include "engine/input/input.h"
 #include "engine/render/camera.h"
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/raycaster.h"
 #include "framework/core/log/log.h"
 #include "framework/ui/ui_mgr.h"
 #include "game/helpers/game_extensions.h"
@@ -34,6 +36,17 @@ void GuideControlCommand::OnOpened() {
     Listen(*m_Node);
     if (m_NeedShowWorldGuidePanel && m_UIChangeOffset != Engine::Vec3(0, 0, 0)) PlaceOnScene(*m_Node);
     UIMgrExtend::S->OpenMyGuidePanel(m_Node, stepID(), !IsAside());
+}
+
+bool GuideControlCommand::IsPossible() const {
+    const auto canvas = m_Node ? m_Node->GetInParents<Engine::Canvas>() : nullptr;
+    const auto raycaster = m_Node ? m_Node->GetInParents<Engine::Raycaster>() : nullptr;
+    if (!canvas || !raycaster || IsAside()) return true;
+    const auto control = m_Node->Get<Engine::Control>();
+    const Engine::RectTransform& rect = *m_Node->Rect();
+    std::vector<Engine::RaycastHit> hits;
+    raycaster->Raycast(ToScreen(rect, rect.LocalRect().Center(), canvas->GetCamera()), hits);
+    return control && control->IsInteractable() && !hits.empty() && hits.front().Node().IsInside(*m_Node);
 }
 
 void GuideControlCommand::PlaceOnScene(SceneObject& node) const {

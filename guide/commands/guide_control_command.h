@@ -11,13 +11,15 @@ namespace Corvanta::Game {
 // Base of commands that show the player a control on a panel and wait until it was used.
 class GuideControlCommand : public OpenedCommand {
 public:
-    // Finder of the control; a number for derived classes; whether a tap anywhere counts, as the control stands for
-    // something in the scene; where that is; the method of WorldGuideClickPanel to call then.
+    // Finder of the control; a number for derived classes; whether a tap anywhere counts, as the control
+    // stands for something in the scene; where that is; the method of WorldGuideClickPanel to call then.
     void SetParam(const Tovin::GuideParams& params) override;
 
 protected:
     void OnOpened() override;
     void OnFinish(bool forceClean) override;
+    // Something on the same panel may lie over the control, or keep it from answering.
+    bool IsPossible() const override;
 
     // Listens to the control; `node` gets one if it has none.
     virtual void Listen(Tovin::SceneObject& node) = 0;
@@ -40,7 +42,8 @@ private:
     std::vector<Tovin::Ref<Tovin::Component>> m_Added;
 };
 
-// Until a button was clicked so many times. With 0 clicks the button is only shown, and a press anywhere will do.
+// Until a button was clicked so many times. With 0 clicks the button is only shown, and a press anywhere will
+// do.
 class GuideButtonCommand final : public GuideControlCommand {
 public:
     void SetParam(const Tovin::GuideParams& params) override;

@@ -4,8 +4,8 @@
 
 namespace Corvanta::Game {
 
-// Opens the step for its other commands after some seconds, in which nothing can be touched. Without a delay only those
-// listed before it hear of the opening. When the step ends, tells the number of another one.
+// Opens the step for its other commands after some seconds, in which nothing can be touched. Without a delay
+// only those listed before it hear of the opening. When the step ends, tells the number of another one.
 class MyDelayCommand final : public Tovin::AbstractGuideCommand {
 public:
     // Seconds; the number to tell, and the whole seconds until then.

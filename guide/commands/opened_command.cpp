@@ -1,5 +1,6 @@
 #include "guide/commands/opened_command.h"
 
+#include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/helper_args.h"
 #include "framework/core/log/log.h"
@@ -14,6 +15,7 @@ using Tovin::EventSystem;
 
 void OpenedCommand::OnStart() {
     m_IsOpen = false;
+    m_SecondsImpossible = 0;
     EventSystem::S->Register(EventID::GuideDelayStart, Bind<&OpenedCommand::StartCommand>(this));
     AppLoopMgr::S->onUpdate.Add(Bind<&OpenedCommand::OnUpdate>(this));
 }
@@ -31,7 +33,11 @@ void OpenedCommand::StartCommand(int, Tovin::Args args) {
 }
 
 void OpenedCommand::OnUpdate() {
+    constexpr float kPatience = 2; // pieces may still be falling
     if (isRunning()) OnFrame();
+    if (!isRunning()) return;
+    m_SecondsImpossible = IsPossible() ? 0 : m_SecondsImpossible + Engine::Clock::FrameTime();
+    if (m_SecondsImpossible > kPatience) FinishStep();
 }
 
 } // namespace Corvanta::Game

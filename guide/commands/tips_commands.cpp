@@ -20,7 +20,8 @@ using Tovin::UIID;
 using Tovin::UIMgr;
 using Tovin::UIMgrExtend;
 
-static void ReadTips(const Tovin::GuideParams& params, const char* command, std::string& key, Engine::Vec3& place) {
+static void ReadTips(const Tovin::GuideParams& params, const char* command, std::string& key,
+                     Engine::Vec3& place) {
     if (params.Count() == 0) return Tovin::Log::w("{0} Init With Invalid Param.", command);
     key = params.Text(0);
     if (params.Count() > 1) place = params.Vector(1);
@@ -33,7 +34,8 @@ void GuideTipsCommand::SetParam(const Tovin::GuideParams& params) {
 }
 
 void GuideTipsCommand::OnStart() {
-    const std::vector<std::string> pages = Tovin::Helper::String2ListString(TDLanguageTable::Get(m_TipsKey), ";");
+    const std::vector<std::string> pages =
+        Tovin::Helper::String2ListString(TDLanguageTable::Get(m_TipsKey), ";");
     UIMgr::S->OpenTopPanel(UIID::MyGuideTipsPanel, {}, {pages, Tovin::Run<>([] {}), m_Offset});
 }
 

@@ -8,7 +8,8 @@
 
 namespace Corvanta::Game {
 
-// The monkey says something, page after page: the text's parts between semicolons. Another command has to end the step.
+// The monkey says something, page after page: the text's parts between semicolons. Another command has to end
+// the step.
 class GuideTipsCommand final : public Tovin::AbstractGuideCommand {
 public:
     // Language key; where the monkey stands.

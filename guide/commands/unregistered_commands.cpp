@@ -64,7 +64,7 @@ void EventCommand::SetParam(const Tovin::GuideParams& params) {
         return Tovin::Log::w("=========event command params erro=========");
     for (int slot = 0; slot < params.Count(); slot += 2) {
         try {
-            m_EventList.push_back(Tovin::GuideNames::S->EnumValue(params.Text(slot), params.Text(slot + 1)));
+            m_EventList.push_back(Tovin::GuideNames::S->Event(params.Text(slot), params.Text(slot + 1)));
         } catch (const std::exception& error) {
             Tovin::Log::e(error);
         }

@@ -69,7 +69,7 @@ template <class Change> auto CashLedger::InOneStep(Change change) {
 }
 
 CashLedger::Units CashLedger::ToUnits(double amount) {
-    constexpr double kMost = 1e12;
+    constexpr double kMost = 1e9;
     if (!(amount >= 0 && amount <= kMost)) throw CashRefusal{CashService::kUnknown, "Not an amount"};
     return std::llround(amount * kUnitsInOne);
 }

@@ -1,91 +1,18 @@
-#include "cash/small_payment_mgr.h"
-#include "cash/ui/cashout/smallpayment_panel.h"
+#include "tests/app/cash_panels.h"
+
 #include "cash/ui/reward_cash_panel.h"
-#include "engine/scene/scene_object.h"
+#include "engine/assets/assets.h"
 #include "engine/storage/files.h"
-#include "engine/storage/settings.h"
-#include "engine/ui/button.h"
-#include "engine/ui/input_field.h"
-#include "engine/ui/text.h"
-#include "framework/core/config/sdk_config.h"
-#include "framework/core/platform/services_above.h"
 #include "game/game_services.h"
-#include "game/play/gameplay_mgr.h"
-#include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_event_id.h"
-#include "match3/play/event_id.h"
-#include "match3/play/tutorial/match3_tutorial_panel.h"
-#include "outside/cash/cash_ledger.h"
-#include "outside/cash/cash_service.h"
+#include "outside/ads/simulated_ad.h"
+#include "outside/cash/cash_rates.h"
 #include "tests/support/toasts.h"
-#include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
-using Outside::CashService;
-using Fate = CashService::Fate;
-using Tovin::EventSystem;
-using Tovin::SDKUI;
-using Tovin::UIID;
-using Tovin::UIMgr;
+using Match3Engine::Match3EventID;
 
 namespace {
-
-// What the player sees and gets where there is play money, on good days and bad ones of the service.
-class CashPanels : public WholeGameTest {
-protected:
-    struct Ads final : Tovin::IAdService {
-        bool IsAdReady(const std::string&) override { return true; }
-        bool IsPlacementReady(const std::string&) override { return true; }
-        void Show(const std::string&, const std::string&, Tovin::AdShowResultDelegate result,
-                  Tovin::Run<>) override {
-            videos.push_back(std::move(result));
-        }
-    };
-
-    CashPanels() {
-        videos.clear();
-        s_HasCashRewards = true;
-    }
-    ~CashPanels() override {
-        s_HasCashRewards = false;
-        CashService::ForgetScript();
-        Tovin::ServicesAbove::Install(std::unique_ptr<Tovin::IAdService>());
-    }
-
-    static void GoHome(const char* country = "US") {
-        CashService::SetCountry(country);
-        StartAndGoHome();
-        Play(2);
-        Tovin::ServicesAbove::Install(std::make_unique<Ads>());
-    }
-    // Passes the level and opens the panel that follows.
-    static void WinLevel() {
-        GameDataMgr::S->GetLevelInfoData().PassLevel();
-        Play(1);
-        UIMgr::S->OpenTopPanel(UIID::RewardCashPanel, {}, {RewardCashType::Level});
-        Play(0.5);
-    }
-
-    static const Tovin::SceneObject& Part(Tovin::AnyUIID panel, const char* path) {
-        const auto open = UIMgr::S->FindPanel(panel);
-        const auto part = open ? open->Node().Find(path) : nullptr;
-        if (!part) throw std::runtime_error(std::string("no ") + path);
-        return *part;
-    }
-    static std::string TextOf(Tovin::AnyUIID panel, const char* path) {
-        return Part(panel, path).Get<Engine::Text>()->GetText();
-    }
-    // As often as a nervous finger does, where the button answers at all.
-    static void Press(Tovin::AnyUIID panel, const char* path, int times = 3) {
-        const auto button = Part(panel, path).Get<Engine::Button>();
-        for (int i = 0; i < times; ++i)
-            if (button && button->IsInteractable()) button->onClick();
-    }
-    static bool IsOpen(Tovin::AnyUIID panel) { return bool(UIMgr::S->FindPanel(panel)); }
-    static double Cash() { return GameDataMgr::S->GetPlayerInfoData().sumPlayerCash; }
-
-    static inline std::vector<Tovin::AdShowResultDelegate> videos;
-};
 
 constexpr UIID kReward = UIID::RewardCashPanel;
 constexpr const char* kClaim = "Window/Claim";
@@ -156,10 +83,13 @@ TEST_F(CashPanels, OfferNothingToDoubleBeforeTheAmountIsThereAndLetThePlayerGoOn
     Play(1);
     EXPECT_TRUE(Part(kReward, "Window/Reward/Wait").IsActive());
     Press(kReward, kClaim);
+    EXPECT_EQ(CashService::Held().size(), 1u) << "only the reward is asked for";
     Press(kReward, "Window/Leave");
     Play(1);
     EXPECT_EQ(Toasts::Shown(), "No answer yet. If it still comes, your balance will show it.");
     EXPECT_TRUE(Shown(UIID::GameSuccessPanel));
+    EXPECT_TRUE(Engine::Settings::Has("IsFirstOpenRewardCashPanel"))
+        << "the free doubling is gone, used or not";
 
     // The answer counts, though nobody waits for it any more.
     const double before = Cash();
@@ -176,11 +106,107 @@ TEST_F(CashPanels, TellThatDoublingFailedEvenWhenThePanelIsGone) {
     CashService::Hold(true);
     Press(kReward, kClaim);
     Press(kReward, "Window/Leave");
-    Play(3);
+    Play(6);
     ASSERT_FALSE(IsOpen(kReward));
     CashService::Hold(false);
     Play(0.5);
     EXPECT_EQ(Toasts::Shown(), "Connection problem. Please check your network.");
+}
+
+TEST_F(CashPanels, LeadOnToTheNextLevelWhateverTheServiceDoes) {
+    KnowTheWay();
+    GoHome();
+    for (const Fate fate : {Fate::LostCall, Fate::LostAnswer, Fate::Refused, Fate::Answered}) {
+        for (const bool isDoubled : {false, true}) {
+            SCOPED_TRACE(std::to_string(static_cast<int>(fate)) + (isDoubled ? " doubled" : ""));
+            GameDataMgr::S->GetLevelInfoData().PassLevel();
+            Play(5);
+            CashService::Decide(isDoubled ? "DoVariableMission" : "DoCustomRulesMission", fate);
+            EventSystem::S->Send(Match3EventID::OnLevelSuccess);
+            Play(2);
+            if (isDoubled) {
+                Press(kReward, kClaim);
+                for (const auto& video : std::exchange(videos, {})) video(true, true, false, "");
+                Step();
+            }
+            Press(kReward, "Window/Leave");
+            Press(kReward, kClaim);
+            std::string told;
+            for (int i = 0; i < 6 * 60; ++i) {
+                Step();
+                told += Toasts::Shown();
+            }
+            EXPECT_EQ(told.empty(), fate == Fate::Answered);
+            EXPECT_FALSE(IsOpen(kReward));
+            ASSERT_TRUE(Shown(UIID::GameSuccessPanel));
+            UIMgr::S->ClosePanelAsUIID(UIID::GameSuccessPanel);
+            CashService::ForgetScript();
+            Play(5);
+        }
+    }
+}
+
+// The service grants it at the call.
+TEST_F(CashPanels, PayEachLevelOnceWhereverTheGameIsKilled) {
+    KnowTheWay();
+    GoHome();
+    const auto rates = Engine::Assets::Load<Outside::CashRates>("Config/CashRates");
+    const double unit = rates->Find(Tovin::SDKConfig::S->richOXConfig.strategyId)->unit;
+    double earned = 0;
+    const auto win = [&] {
+        LevelInfoData& levels = GameDataMgr::S->GetLevelInfoData();
+        earned += rates->ForLevel(levels.currentLevel) * unit;
+        levels.PassLevel();
+        GameDataMgr::S->Save();
+        EventSystem::S->Send(Match3EventID::OnLevelSuccess);
+    };
+    for (const int frames : {0, 1, 2, 5, 30, 120}) {
+        SCOPED_TRACE(frames);
+        win();
+        Step(frames);
+        Kill();
+        StartAgain();
+        Play(5);
+        win();
+        Play(3);
+        EXPECT_NEAR(Cash(), earned, 1e-9);
+        Press(kReward, "Window/Leave");
+        Play(4);
+        ASSERT_TRUE(Shown(UIID::GameSuccessPanel));
+    }
+}
+
+TEST_F(CashPanels, PayForAVideoThatWasWatchedToItsEnd) {
+    KnowTheWay();
+    StartAndGoHome(); // with the game's own videos
+    Play(5);
+    Engine::Settings::SetInt("IsFirstOpenRewardCashPanel", 1);
+    struct {
+        double seconds;
+        bool isLeft; // the panel, by another finger
+    } constexpr kCases[]{{2, false}, {6, false}, {6, true}};
+    for (const auto& [seconds, isLeft] : kCases) {
+        SCOPED_TRACE(seconds);
+        double before = Cash();
+        WinLevel();
+        Play(2);
+        const double reward = Cash() - before;
+        before = Cash();
+        for (int i = 0; i < 2; ++i) Tap(Part(kReward, kClaim));
+        if (isLeft) Press(kReward, "Window/Leave");
+        const auto ad = Engine::FindComponent<Outside::SimulatedAd>();
+        ASSERT_TRUE(ad);
+        Play(seconds);
+        EXPECT_EQ(Toasts::Shown(), "");
+        EXPECT_EQ(Cash() - before > 0.99 * reward, seconds > 5);
+        ad->Node().Find("Canvas/Close")->Get<Engine::Button>()->onClick();
+        Play(1);
+        if (!isLeft) Press(kReward, seconds > 5 ? kClaim : "Window/Leave");
+        Play(4);
+        ASSERT_TRUE(Shown(UIID::GameSuccessPanel));
+        UIMgr::S->ClosePanelAsUIID(UIID::GameSuccessPanel);
+        Play(5);
+    }
 }
 
 TEST_F(CashPanels, LetNotesScatterAndTidyThemAway) {
@@ -201,13 +227,24 @@ TEST_F(CashPanels, StayAwayWhileTheServiceIsOffOrDoesNotStart) {
         SCOPED_TRACE(isOff ? "off" : "fails");
         s_HasCashRewards = !isOff;
         CashService::Decide("Start", Fate::Refused);
-        if (isOff) StartAndGoHome();
+        if (isOff) Start();
         else StartAgain();
-        Play(3);
+        int told = 0; // frames
+        for (int i = 0; i < 6 * 60; ++i) {
+            Play(1.0 / 60);
+            const std::string toasts = Toasts::Shown();
+            EXPECT_TRUE(toasts.empty() || toasts == "Please check your network!") << toasts;
+            told += !toasts.empty();
+        }
+        EXPECT_EQ(told > 0, !isOff);
         EXPECT_FALSE(GameServices::IsCashOutActive());
         for (const char* button : {"CashoutBtn", "BtnDiamond", "BtnPiggyBank"})
             EXPECT_FALSE(Part(UIID::MainGamePanel, button).IsActive()) << button;
         EXPECT_FALSE(Part(UIID::TopPartPanel, "Cash").IsActive());
+        EventSystem::S->Send(Match3Engine::Match3EventID::OnLevelSuccess);
+        Play(1);
+        EXPECT_FALSE(IsOpen(kReward));
+        EXPECT_TRUE(Shown(UIID::GameSuccessPanel)) << "a won level goes on";
         if (isOff) Close();
     }
 }

@@ -1,3 +1,4 @@
+#include "engine/backend/window.h"
 #include "engine/flow/skeletal_animation.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/text.h"
@@ -9,7 +10,9 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
+#include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/skills/prop_mgr.h"
@@ -84,7 +87,7 @@ protected:
     static std::string Words() {
         const auto panel = Shown(UIID::MyGuidePanel) ? Shown(UIID::MyGuidePanel)
                                                      : Shown(UIID::MyGuidePanelTwoHighlightTarget);
-        return panel ? panel->Node().Find("Words/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
+        return panel ? panel->Node().Find("Words/Speech/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
     }
     static std::string Text(const char* key) { return Tovin::TDLanguageTable::Get(key); }
 };
@@ -151,13 +154,106 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
 
 TEST_F(Guides, GiveWayToOtherWindows) {
     BeAtLevel(1);
+    for (const int level : {1, 9}) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        EnterLevel();
+        do {
+            const std::string words = Words();
+            EXPECT_NE(words, "");
+            UIMgr::S->OpenTopPanel(UIID::SettingPanel);
+            Play(10);
+            EXPECT_FALSE(Hand());
+            UIMgr::S->ClosePanelAsUIID(UIID::SettingPanel);
+            Play(1);
+            EXPECT_EQ(Words(), words);
+        } while (FollowHand() && Hand());
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+    }
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(2));
+}
+
+TEST_F(Guides, FollowTheWindowAndTheLanguage) {
+    BeAtLevel(9);
+    for (const int level : {9, 36}) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        EnterLevel();
+        for (const Engine::Vector2Int window : {Engine::Vector2Int(1600, 900), {375, 667}}) {
+            ASSERT_TRUE(Hand()) << level;
+            Engine::Window::OpenOffscreen(window);
+            Tovin::EventSystem::S->Send(Tovin::EngineEventID::OnLanguageTableSwitchFinish);
+            Play(1);
+            EXPECT_NE(Words(), "");
+            FollowHand();
+        }
+        EXPECT_FALSE(Hand());
+        EXPECT_TRUE(GuideMgr::S->IsGuideFinish(level == 9 ? 2 : 8));
+        LevelMgrExtend::S->GoToHome();
+        Play(1);
+    }
+    Kill();
+    Engine::Window::Close();
+    Engine::Application::BeginRun();
+}
+
+// Half of it was told when something kept it from going on, and the level began.
+TEST_F(Guides, LeaveNothingBehindWhenTheyAreCutShort) {
+    BeAtLevel(9);
     EnterLevel();
-    ASSERT_TRUE(Hand());
-    UIMgr::S->OpenTopPanel(UIID::SettingPanel);
+    FollowHand();
+    UIMgr::S->OpenTopPanel(Tovin::EngineUI::MaskPanel);
+    Play(6);
+    UIMgr::S->ClosePanelAsUIID(Tovin::EngineUI::MaskPanel);
+    Play(5);
+    ASSERT_TRUE(IsLevelPlaying());
+    EXPECT_FALSE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
+    EXPECT_EQ(Words(), Text("GuidePowerUmbrella"));
+    FollowHand();
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3));
+    Tap(*UIMgr::S->FindPanel(UIID::PlayingPanel)->Node().Find("Bottom/Boosters/ExplodeArea"));
+    EXPECT_TRUE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill()) << "the boosters are within reach";
+    LevelMgrExtend::S->GoToHome();
     Play(1);
+
+    // The next booster's guide comes alone.
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 27;
+    Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(27), 1);
+    EnterLevel();
+    for (const char* key : {"GuideTapScissors", "GuideCut"}) {
+        EXPECT_EQ(Words(), Text(key));
+        FollowHand();
+    }
     EXPECT_FALSE(Hand());
-    UIMgr::S->ClosePanelAsUIID(UIID::SettingPanel);
-    Play(1);
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(7));
+    Play(5);
+    EXPECT_TRUE(IsLevelPlaying());
+}
+
+// A guide that is due waits for the end of the player's move.
+TEST_F(Guides, TakeNoMoveAway) {
+    BeAtLevel(1);
+    GameplayMgr::S->StartLevel();
+    while (!LevelMgrExtend::S->GetLevelmanager() || !IsLevelPlaying()) Play(0.1);
+
+    const auto move = Match3Engine::AutoPlayDefaultStrategy().GetNextAutoPlayCombine();
+    ASSERT_TRUE(move);
+    const auto placeOf = [](const Match3Engine::SquareController& square) {
+        return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(square.GetPosition()));
+    };
+    const Engine::Vec2 from = placeOf(*move->nextSwitchingItem->GetSquareController());
+    const Engine::Vec2 to = placeOf(*move->nextSwitchedItemSquare);
+    Engine::Input::Feed(Engine::Touch::Phase::Began, from);
+    Play(2);
+    EXPECT_FALSE(Hand());
+    Engine::Input::Feed(Engine::Touch::Phase::Moved, to);
+    Play(0.2);
+    Engine::Input::Feed(Engine::Touch::Phase::Ended, to);
+    Play(0.2);
+    EXPECT_FALSE(Hand()); // pieces are falling
+    EXPECT_EQ(Match3EngineMgr::S->Match3InputMgr()->CurMoveCount(), 1);
+    Play(5);
     EXPECT_TRUE(Hand());
 }
 

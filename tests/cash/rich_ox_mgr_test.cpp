@@ -120,6 +120,51 @@ TEST_F(RichOX, TellsOnceWhenItDoesntStartAndGoesOnLater) {
     }
 }
 
+TEST_F(RichOX, AsksAgainForAnAccountThatItCouldNotRead) {
+    Start();
+    RichOXSaveDataHandler::Save();
+    CashService::Decide("GetUserInfo", Refused);
+    StartAgain();
+    EXPECT_EQ(RichOXMgr::S->userBeanInfo().id, "");
+    CashService::ForgetScript();
+    Settle(); // the question just now was still refused
+    EXPECT_EQ(RichOXMgr::S->userBeanInfo().id, "");
+    Settle();
+    EXPECT_TRUE(RichOXMgr::S->isReady());
+}
+
+// The country's strategy stands in a sheet.
+TEST_F(RichOX, AsksForNothingBeforeTheSheetsAreRead) {
+    Start("BR");
+    RichOXSaveDataHandler::Save();
+    Kill();
+    Engine::Application::BeginRun();
+    StartGame();
+    CountryMgr::S->Init();
+    RichOXMgr::S->Init();
+    StepSeconds(1);
+    ASSERT_TRUE(RichOXMgr::S->roxInited());
+    RichOXMgr::S->userBeanInfo();
+    RichOXMgr::S->GetWithdrawTasks();
+    StepSeconds(1);
+    EXPECT_FALSE(RichOXMgr::S->CanBeAsked());
+}
+
+TEST_F(RichOX, PassesOnWhatTheServiceTellsByItself) {
+    Start();
+    Events();
+    std::string heard;
+    EventSystem::S->Register(SDKEventID::OnGetRichoxUid,
+                             [&](int, Args args) { heard += args.Get<std::string>(0); });
+    const std::map<std::string, std::string> texts{{"uid_fission", "fission-77"}, {"withdraw_fail", "5"}};
+    CashService::Tell("paid", "3");
+    CashService::Tell("invited", "", &texts);
+    EXPECT_EQ(heard, "fission-77");
+    EXPECT_EQ(std::ranges::count(Events(), "ox_sdk_event fission-77 5"), 1);
+    EXPECT_TRUE(Logged("server rep OnEvent Map event: withdraw_fail:5"));
+    EXPECT_FALSE(Logged("fission-77"));
+}
+
 // --- missions and cash-outs ---
 
 TEST_F(RichOX, UpdatesBalancesBeforeOrAfterTheCaller) {
@@ -193,6 +238,39 @@ TEST_F(RichOX, CashesOutOneAtATime) {
     const std::string books = Engine::Files::ReadWhole(Outside::CashLedger::File()).value_or("");
     EXPECT_FALSE(Logged("someone@"));
     EXPECT_EQ(books.find("someone@"), books.npos);
+}
+
+TEST_F(RichOX, TellsThePlayerWhoWaitsInVainAndLooksWhatBecameOfIt) {
+    const Toasts screen;
+    const std::string kNoAnswer = "No answer yet. If it still comes, your balance will show it.";
+    const auto wait = [&] {
+        Play(7.5);
+        EXPECT_EQ(Toasts::Shown(), "");
+        Play(1);
+        EXPECT_EQ(Toasts::Shown(), kNoAnswer);
+        Play(5);
+    };
+    Start("BR");
+    PassLevels(5);
+    Play(5);
+    const double before = Cash();
+    CashService::Decide("GlobalWithdraw", LostAnswer);
+    RichOXMgr::S->GlobalWithdraw("br_cash_1", "me", "PS_W", "0");
+    wait();
+    EXPECT_DOUBLE_EQ(Cash(), before - 1);
+    EXPECT_TRUE(SmallPaymentMgr::IsUsedUp(PaymentKind::SmallPayment, 1));
+
+    StartAgain(24 * 3600, "BR");
+    const Toasts newScreen;
+    for (const auto fate : {LostCall, LostAnswer}) {
+        CashService::Decide("PiggyBankWithdraw", fate);
+        EXPECT_TRUE(RichOXMgr::S->CheckPiggyBankCanDraw(1));
+        RichOXMgr::S->PiggyBankWithdraw(1);
+        EXPECT_FALSE(RichOXMgr::S->CheckPiggyBankCanDraw(1)) << "it is being emptied";
+        wait();
+        EXPECT_EQ(Diamonds() > 0, fate == LostAnswer);
+    }
+    EXPECT_FALSE(RichOXMgr::S->CheckPiggyBankCanDraw(1));
 }
 
 // --- the piggy bank ---

@@ -109,6 +109,32 @@ TEST_F(CashOut, LearnsFromTheServiceWhatItMissed) {
     EXPECT_DOUBLE_EQ(Cash(), 0.1);
 }
 
+// The new balances, which come for another cash-out, may overtake the answer.
+TEST_F(CashOut, CountsEachUseOnceWhoeverTellsFirst) {
+    Start();
+    PassLevels(10);
+    RichOXMgr::S->DoVariableMission("10009", 6000);
+    Settle();
+    const auto cashOut = [](const std::string& task) {
+        RichOXMgr::S->OverseaWithdraw(task, "PAYPAL", "a", "a", [task](const auto& answer) {
+            if (answer.success) TellOfSuccess(task);
+        });
+    };
+    const std::pair<const char*, const char*> rounds[]{{"1", "world_cash_1"}, {"2", "world_diamond_1"}};
+    for (const auto& [uses, another] : rounds) {
+        CashService::Hold(true);
+        cashOut("world_diamond_2");
+        cashOut(another);
+        while (CashService::Held().size() > 1) {
+            CashService::LetGo(1);
+            Step(2);
+        }
+        CashService::Hold(false);
+        Settle();
+        EXPECT_EQ(Stored("diamondcashout2"), uses);
+    }
+}
+
 // What the game ships can all be had by playing it.
 TEST_F(CashOut, EveryShippedTierCanBeReached) {
     for (const std::string country : {"US", "BR", "ID"}) {

@@ -15,7 +15,8 @@ protected:
         StartGame();
         GameGuideTrigger::RegisterAll();
         for (int key = 31; key <= 92; ++key)
-            EventSystem::S->Register(key, [this](int event, Tovin::Args) { m_Sent += std::to_string(event) + " "; });
+            EventSystem::S->Register(
+                key, [this](int event, Tovin::Args) { m_Sent += std::to_string(event) + " "; });
     }
     // What is sent since the last time.
     std::string Sent() { return std::exchange(m_Sent, ""); }
@@ -31,7 +32,9 @@ private:
 TEST_F(GameGuideTriggerTest, IsReadyFromItsEventUntilItIsStopped) {
     const auto trigger = Make("FirstLevelTrigger");
     int calls = 0;
-    const auto listener = [&](bool isReady, Tovin::ITrigger* from) { calls += isReady && from == trigger.get(); };
+    const auto listener = [&](bool isReady, Tovin::ITrigger* from) {
+        calls += isReady && from == trigger.get();
+    };
     EventSystem::S->Send(EventID::OnFirstLevelTrigger); // too early
     trigger->Start(listener);
     EXPECT_FALSE(trigger->isReady());

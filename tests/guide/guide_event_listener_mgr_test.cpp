@@ -1,5 +1,7 @@
 #include "guide/guide_event_listener_mgr.h"
 
+#include "framework/core/config/app_config.h"
+#include "framework/core/saves/data_record.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
 #include "tests/support/game_test.h"
@@ -36,5 +38,31 @@ TEST_F(GuideEventListenerMgrTest, TellsTheGuidesOfTheirLevels) {
         EXPECT_EQ(told != 0, c.secondsLater == 0) << c.level;
         PassSeconds(c.secondsLater);
         EXPECT_EQ(told, static_cast<int>(c.told)) << c.level;
+    }
+}
+
+TEST_F(GuideEventListenerMgrTest, KnowsWhichGuideIsDueAtHome) {
+    struct Case {
+        int level;
+        std::vector<const char*> done;
+        int told; // 0: none
+    };
+    const Case cases[] = {{1, {}, 0},
+                          {2, {}, 56},
+                          {2, {"guide_9"}, 0},
+                          {3, {"guide_9"}, 59},
+                          {10, {"guide_9", "guide_11"}, 0},
+                          {11, {"guide_9", "guide_11"}, 47},
+                          {11, {"guide_9", "guide_11", "guide_13"}, 0}};
+    StartGame();
+    int told = 0;
+    for (const int event : {47, 56, 59})
+        EventSystem::S->Register(event, [&told](int key, Tovin::Args) { told = key; });
+    for (const Case& c : cases) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = c.level;
+        for (const char* guide : c.done) Tovin::DataRecord::S->SetBool(guide, true);
+        told = 0;
+        EXPECT_EQ(GuideEventListenerMgr::S->CheckIsEnterDressPanelGuide(), c.told != 0) << c.level;
+        EXPECT_EQ(told, c.told) << c.level;
     }
 }

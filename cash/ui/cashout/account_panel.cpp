@@ -2,7 +2,6 @@
 
 #include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
-#include "framework/core/time/timer.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "game/ui/ui_mgr_extend.h"
 
@@ -71,12 +70,6 @@ void AccountPanel::Send(const std::string& channel, const std::string& name, con
         Tovin::UIMgrExtend::ShowMessage(prefix + (isFinal ? "Enter_account_error2" : "Enter_account_error1"));
     };
     RichOXMgr::S->OverseaWithdraw(m_WithdrawID, channel, name, m_InputId->GetText(), onAnswer, remark);
-
-    constexpr float kPatience = 8;
-    const auto tellOfSilence = [task = m_WithdrawID](int) {
-        if (RichOXMgr::S->IsWithdrawing(task)) Tovin::UIMgrExtend::ShowMessage("Cash_no_answer");
-    };
-    Tovin::Timer::S->Post2Really(tellOfSilence, kPatience);
 }
 
 void AccountPanel::OnWithDrawTaskSuccess(int, Tovin::Args args) {

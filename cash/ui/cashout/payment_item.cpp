@@ -31,7 +31,7 @@ void PaymentItem::UpdateShow() {
     m_TextTip->SetText(tip);
     m_TextTip->Node().Parent()->SetActive(!tip.empty());
     // Alone it stands in the middle.
-    constexpr float kAlone = -23, kAboveTip = -8;
+    constexpr float kAlone = -18, kAboveTip = -4;
     m_TextNum->Node().Rect()->SetAnchoredPosition({0, tip.empty() ? kAlone : kAboveTip});
 }
 

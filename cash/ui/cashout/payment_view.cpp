@@ -53,7 +53,7 @@ void PaymentView::CreateItem() {
 }
 
 static constexpr int kItemsInARow = 3;
-static constexpr float kRowHeight = 110;
+static constexpr float kRowHeight = 94;
 
 void PaymentView::PlaceItems() {
     for (size_t i = 0; i < m_ItemList.size(); ++i) {

@@ -19,10 +19,10 @@ def tag():
 def tiers():
     """A sum to save up for: 'On' is the one whose conditions are shown."""
     for name, rim, face in (("Off", "#9fc3d8", ("#ffffff", "#e4f4fb")), ("On", "#4fc92f", (lit("#4fc92f", 0.25), deep("#4fc92f", 0.06)))):
-        p = Picture(f"UI/Cash/Tier_{name}", 140, 110, (40, 40, 40, 44))
-        p.rect(1, 5, 138, 104, 32, outline(rim) if name == "On" else "#7fa6bd")
-        p.rect(1, 0, 138, 104, 32, outline(rim) if name == "On" else rim)
-        p.rect(5, 4, 130, 96, 28, p.down(*face))
+        p = Picture(f"UI/Cash/Tier_{name}", 140, 90, (40, 40, 40, 44))
+        p.rect(1, 5, 138, 84, 32, outline(rim) if name == "On" else "#7fa6bd")
+        p.rect(1, 0, 138, 84, 32, outline(rim) if name == "On" else rim)
+        p.rect(5, 4, 130, 76, 28, p.down(*face))
         if name == "On":
             p.rect(18, 8, 104, 22, 11, p.down(("#ffffff", 0.45), ("#ffffff", 0.08)))
         p.save()

@@ -6,7 +6,7 @@
 namespace Tovin {
 
 void OpenPanelCommand::SetParam(const GuideParams& params) {
-    m_UIID = GuideNames::S->EnumValue(params.Text(0), params.Text(1));
+    m_UIID = GuideNames::S->Panel(params.Text(0), params.Text(1));
 }
 
 void OpenPanelCommand::OnStart() {

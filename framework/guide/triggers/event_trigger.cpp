@@ -5,7 +5,7 @@
 namespace Tovin {
 
 void EventTrigger::SetParam(const GuideParams& params) {
-    m_EventID = GuideNames::S->EnumValue(params.Text(0), params.Text(1));
+    m_EventID = GuideNames::S->Event(params.Text(0), params.Text(1));
 }
 
 void EventTrigger::Start(TriggerListener listener) {

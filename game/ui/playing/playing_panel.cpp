@@ -47,6 +47,9 @@ void PlayingPanel::OnOpen() {
     RegisterEvent(Match3EventID::OnFirstMove, Bind<&PlayingPanel::OnFirstMove>(this));
     RegisterEvent(EventID::OnShowPlayingPanelMask, Bind<&PlayingPanel::OnShowPlayingPanelMask>(this));
     RegisterEvent(EventID::OnHiddlePlayingPanelMask, Bind<&PlayingPanel::OnHiddlePlayingPanelMask>(this));
+    // Nobody else would, if the guide that asked for it was broken off.
+    RegisterEvent(Match3EventID::OnMatch3TutorialManagerFinished,
+                  Bind<&PlayingPanel::OnHiddlePlayingPanelMask>(this));
 }
 
 // Everything that an earlier attempt may have left on the screen starts anew: a restart doesn't close the
@@ -54,6 +57,7 @@ void PlayingPanel::OnOpen() {
 void PlayingPanel::OnPanelOpen(Tovin::Args) {
     m_IsSkipTipShowed = false;
     ShowSkipTip(false);
+    m_BottomMask->SetActive(false);
     UIMgrExtend::ShowLanguageSprite(m_SkipTipImage, "PlayingPanel_JumpAnimation");
     m_SkipTipImage->SetNativeSize();
     m_TxtLevel->SetText(Tovin::TDLanguageTable::Get("关卡 : ") +

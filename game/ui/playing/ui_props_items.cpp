@@ -86,7 +86,7 @@ bool UIPropsItems::IsUnlock(bool isPlaying) {
     if (!m_PropsMaskPanel) return false;
     int unlockLevel = 0;
     const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
-        type, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+        type, LevelMgrExtend::S->GetPlayedLevelId(), unlockLevel);
     if (!isUnlocked && !isPlaying) ShowBackground("LevelStartPanel_PropBG3");
     for (const auto& object : UnlockNeedHiddleObjList) object->SetActive(isUnlocked);
     m_PropsMaskPanel->Node().SetActive(!isUnlocked);
@@ -106,13 +106,14 @@ bool UIPropsItems::IsTutorialUseSkill() {
 
 // Not once the level is decided. After the last move it is still time.
 static bool IsTimeForSkills() {
-    return Match3EngineMgr::S && !Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished() &&
-           (IsLevelPlaying() || UIPropsItems::IsTutorialUseSkill());
+    if (!Match3EngineMgr::S || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished()) return false;
+    return IsLevelPlaying() ||
+           (Match3EngineMgr::S->Match3LevelMgr()->IsLevelTutorial() && UIPropsItems::IsTutorialUseSkill());
 }
 
 void UIPropsItems::OnSelectSkill() {
     const bool isSkill = BoostMgr::IsSkill(type);
-    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId())) return;
+    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetPlayedLevelId())) return;
     if (BoostMgr::S->CurSelectedBoostType() != BoostType::None || (isSkill && !IsTimeForSkills())) return;
     if (!BoostMgr::S->CheckCanSelect(type)) return;
 

@@ -29,23 +29,23 @@ using Tovin::UIMgr;
 
 static constexpr std::array kSkillEvents{Match3EventID::OnSelectSkill, Match3EventID::OnDeselectSkill,
                                          Match3EventID::OnSkillUsed};
-static constexpr std::array kDecisions{Match3EventID::OnAllTargetFinished, Match3EventID::OnLevelPrewin,
-                                       Match3EventID::OnLevelFailed};
+// A guide that was broken off may have left one armed when the level begins.
+static constexpr std::array kTurns{Match3EventID::OnMatch3TutorialManagerFinished,
+                                   Match3EventID::OnAllTargetFinished, Match3EventID::OnLevelPrewin,
+                                   Match3EventID::OnLevelFailed};
 
 void SkillMgr::Init() {
     m_SkillUseDataDic.clear();
     for (const auto event : kSkillEvents)
         EventSystem::S->Register(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
-    for (const auto event : kDecisions)
-        EventSystem::S->Register(event, Engine::Bind<&SkillMgr::OnLevelDecided>(this));
+    for (const auto event : kTurns) EventSystem::S->Register(event, Engine::Bind<&SkillMgr::OnTurn>(this));
 }
 
 void SkillMgr::Destroy() {
     Disarm();
     for (const auto event : kSkillEvents)
         EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::HandleEvent>(this));
-    for (const auto event : kDecisions)
-        EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::OnLevelDecided>(this));
+    for (const auto event : kTurns) EventSystem::S->UnRegister(event, Engine::Bind<&SkillMgr::OnTurn>(this));
 }
 
 // --- arming ---
@@ -68,7 +68,7 @@ void SkillMgr::Disarm() {
     EventSystem::S->Send(Match3EventID::OnDeselectSkill);
 }
 
-void SkillMgr::OnLevelDecided(int, Tovin::Args) { Disarm(); }
+void SkillMgr::OnTurn(int, Tovin::Args) { Disarm(); }
 
 // --- using ---
 

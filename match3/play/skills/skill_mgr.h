@@ -19,7 +19,7 @@ enum class ExplosionType : int;
 
 // The skill that the player has armed: the next swap is free, or the next tap clears a cell or a row and
 // column. Nobody else remembers it: who shows it asks here, and hears of changes by OnSelectSkill,
-// OnDeselectSkill and OnSkillUsed. It is put away when the level is decided.
+// OnDeselectSkill and OnSkillUsed. It is put away when the level begins and when it is decided.
 class SkillMgr final : public Engine::Component, public IMatch3Mgr {
 public:
     void Init() override;
@@ -52,7 +52,7 @@ private:
     Tovin::Run<> HitLater(Squares squares, DestroyReason reason, ExplosionType glow, Engine::Vec3 position);
     void Disarm();
     void HandleEvent(int key, Tovin::Args args);
-    void OnLevelDecided(int key, Tovin::Args args);
+    void OnTurn(int key, Tovin::Args args);
 
     BoostType m_CurSkillType = BoostType::None;
     int m_HitsToCome = 0;

@@ -32,6 +32,7 @@ using Engine::Settings;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
+using Tovin::SDKUI;
 using Tovin::UIID;
 
 static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
@@ -54,6 +55,12 @@ void Match3TutorialPanel::OnPanelOpen(Tovin::Args) {
     m_TutorialBlackImgMaterial = std::make_unique<Engine::Material>(m_MaskShader);
     m_TutorialBlackImg->SetMaterial(m_TutorialBlackImgMaterial.get());
     if (!isTutorialing) StartTutorial();
+}
+
+// The window may get another size, and the board another place.
+void Match3TutorialPanel::OnLateFrame() {
+    const bool hasBoard = Match3EngineMgr::S && Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    if (hasOpen() && hasBoard && m_TutorialBlackImg->Node().IsActiveSelf()) PlaceStep();
 }
 
 // --- the whole ---
@@ -126,11 +133,13 @@ bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
 // Whatever keeps the guide from being seen must not keep the level from beginning.
 bool Match3TutorialPanel::IsGuideOver() {
     constexpr float kPatience = 4; // no pause between its steps is as long
-    const std::vector<Tovin::AnyUIID> ofGuides{UIID::GuideMaskPanel, UIID::MyGuidePanel,
-                                               UIID::MyGuidePanelTwoHighlightTarget, UIID::MyGuideTipsPanel,
-                                               UIID::NoMaskClickPanel};
-    const bool isSeen = Tovin::UIMgr::S->FindTopPanel(ofGuides, true) >= 0;
-    m_SecondsWithoutGuide = isSeen ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
+    // Its own panels, and the windows that it gives way to.
+    const std::vector<Tovin::AnyUIID> worthWaitingFor{
+        UIID::GuideMaskPanel,   UIID::MyGuidePanel,     UIID::MyGuidePanelTwoHighlightTarget,
+        UIID::MyGuideTipsPanel, UIID::NoMaskClickPanel, UIID::BlurMaskPanel,
+        SDKUI::DisconnectPanel};
+    const bool isToWait = Tovin::UIMgr::S->FindTopPanel(worthWaitingFor, true) >= 0;
+    m_SecondsWithoutGuide = isToWait ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
     return isGameGuideFinished || m_SecondsWithoutGuide > kPatience;
 }
 
@@ -153,6 +162,17 @@ void Match3TutorialPanel::ShowTutorialMaskAndHeadHandPos(const TutorialDetailDat
     UpdateHeadPosAndPromptStr(step);
     ShowMask(step);
     ShowHandMoveAni(step);
+    PlaceStep();
+}
+
+void Match3TutorialPanel::PlaceStep() {
+    const auto place = [](Tovin::SceneObject& object, Vec3 cell) {
+        object.SetLocalPosition(Vec3(Match3Utils::World2UIPos(cell), 0));
+    };
+    place(*headTra, Board().GetTutorialHeadPos(m_TutorialIndex));
+    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Place(*m_TutorialBlackImgMaterial);
+    if (const auto& pointedAt = Match3TutorialMgr::S->TipSquare())
+        place(handSkeletonGraphic->Node(), pointedAt->GetPosition());
 }
 
 void Match3TutorialPanel::HideStep() {
@@ -166,7 +186,6 @@ void Match3TutorialPanel::HideStep() {
 
 void Match3TutorialPanel::UpdateHeadPosAndPromptStr(const TutorialDetailData& step) {
     headTra->SetActive(true);
-    headTra->SetLocalPosition(Vec3(Match3Utils::World2UIPos(Board().GetTutorialHeadPos(m_TutorialIndex)), 0));
     promptText->SetText(Tovin::TDLanguageTable::Get(std::string(Tovin::Helper::Trim(step.TutorialStr))));
 }
 
@@ -174,8 +193,7 @@ void Match3TutorialPanel::ShowMask(const TutorialDetailData& step) {
     m_TutorialBlackImg->Node().SetActive(true);
     Squares highlighted = GetSquares(step.MaskItemIndex);
     std::erase(highlighted, nullptr);
-    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(*m_TutorialBlackImgMaterial,
-                                                               std::move(highlighted));
+    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(std::move(highlighted));
 }
 
 void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
@@ -208,8 +226,6 @@ void Match3TutorialPanel::SetHandMoveAni(const Squares& squares) {
     const Vec3 direction = GetHandDir(squares);
     Match3TutorialMgr::S->SetTipSquare(squares[0]);
     Match3TutorialMgr::S->SetHandMoveDir(direction);
-    handSkeletonGraphic->Node().SetLocalPosition(
-        Vec3(Match3Utils::World2UIPos(squares[0]->GetPosition()), 0));
     if (const char* const animation = GetHandSkeletonName(direction))
         handSkeletonGraphic->SetAnimation(0, animation, true);
 }

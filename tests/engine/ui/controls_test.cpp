@@ -1,6 +1,7 @@
 #include "engine/scene/scene_object.h"
 #include "engine/templates/template.h"
 #include "engine/ui/button.h"
+#include "engine/ui/disabled_content.h"
 #include "engine/ui/input_field.h"
 #include "engine/ui/scroll_view.h"
 #include "engine/ui/slider.h"
@@ -39,6 +40,28 @@ TEST_F(ControlsTest, AnswerTheFingerInTheSameFrameAndSpringBack) {
     node->SetActive(true);
     EXPECT_NEAR(400, SeenWidth(*node), 0.01f);
     EXPECT_EQ(Vec3(2), node->LocalScale()) << "the object's own size is never touched";
+}
+
+TEST_F(ControlsTest, DrawWhatStandsOnTheirFaceDifferentlyWhileTheyCantBeUsed) {
+    Material grey({}), own({});
+    struct SetMaterial {
+        Ref<Material> material;
+        void operator()(std::string_view, Ref<Material>& field) const { field = material; }
+    };
+    const auto node = MakeImage("Button", {0, 0}, {200, 100});
+    const auto word = MakeImage("Word", {0, 0}, {50, 50}, node)->Get<Image>();
+    const auto sign = MakeImage("Sign", {0, 0}, {50, 50}, node)->Get<Image>();
+    sign->SetMaterial(&own);
+    const auto button = node->Add<Button>();
+    SetMaterial setMaterial{&grey};
+    node->Add<DisabledContent>()->Fields(setMaterial);
+    for (const bool isUsable : {true, false, true}) {
+        button->SetInteractable(isUsable);
+        Step();
+        EXPECT_EQ(isUsable ? nullptr : &grey, word->GetMaterial().Get());
+        EXPECT_EQ(&own, sign->GetMaterial().Get()) << "what has a material of its own keeps it";
+        EXPECT_FALSE(node->Get<Image>()->GetMaterial());
+    }
 }
 
 TEST_F(ControlsTest, SinkWithWhatStandsOnTheirFace) {

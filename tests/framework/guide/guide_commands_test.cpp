@@ -3,6 +3,7 @@
 #include "engine/scene/rect_transform.h"
 #include "engine/ui/button.h"
 #include "engine/ui/raycaster.h"
+#include "framework/guide/guide_names.h"
 #include "framework/guide/panels/guide_hand_panel.h"
 #include "framework/guide/panels/guide_highlight_mask.h"
 #include "framework/guide/panels/highlight_mask_panel.h"
@@ -74,6 +75,7 @@ protected:
         Feed(Touch::Phase::Ended, name);
         Step(2);
     }
+    enum class Noise { Bang = Bag }; // an event
     static bool IsBlocked() { return UIMgr::S->topPanelHideMask() != PanelHideMask::None; }
 };
 
@@ -162,7 +164,13 @@ TEST_F(GuideCommandsTest, LiftsANodeAboveTheDark) {
 }
 
 TEST_F(GuideCommandsTest, MayLeaveTheDarkToTheNextStep) {
-    Run("HighlightUICommand:#0,0;ButtonCommand:#0", "UINodeVisibleTrigger:#0");
+    Guides("1\tEmptyTrigger\t\t0\t\n");
+    Steps(
+        "101\t1\tUINodeVisibleTrigger:#0\tHighlightUICommand:#0,0;ButtonCommand:#0\tUINodeFinder:Shop,"
+        "Buy\t0\t0\n"
+        "102\t1\tEmptyTrigger\tDo:next\t\t101\t0\n");
+    Start();
+    Step(2);
     Named("Buy")->SetActive(false);
     UIMgr::S->SetPanelSortingOrderDirty();
     Step(2);
@@ -171,8 +179,10 @@ TEST_F(GuideCommandsTest, MayLeaveTheDarkToTheNextStep) {
     UIMgr::S->SetPanelSortingOrderDirty();
     Step(3);
     Tap("Buy");
-    EXPECT_TRUE(IsDone(1));
     EXPECT_TRUE(Find(int(EngineUI::HighlightMaskPanel)));
+    Do::End("next");
+    EXPECT_TRUE(IsDone(1));
+    EXPECT_FALSE(Find(int(EngineUI::HighlightMaskPanel))) << "nobody would ever lift it";
 }
 
 TEST_F(GuideCommandsTest, PointsAHandThatFollows) {
@@ -217,6 +227,13 @@ TEST_F(GuideCommandsTest, OpensAllowedPanelsOnly) {
         EXPECT_EQ(bool(Find(int(EngineUI::MaskPanel))), std::string(member) == "MaskPanel");
     }
     EXPECT_TRUE(Logged("(guide_step 101, Command)"));
+
+    // An event's number is no way to a panel that sheets may not open.
+    Begin();
+    GuideNames::S->AllowEvents<Noise>();
+    Run("OpenPanelCommand:" + Engine::TypeName<Noise>() + ",Bang");
+    EXPECT_TRUE(IsDone(1));
+    EXPECT_FALSE(Find(Bag));
 }
 
 TEST_F(GuideCommandsTest, FollowsTheTopPanelAndEvents) {

@@ -1,0 +1,124 @@
+#include "outside/cash/cash_service.h"
+
+#include <functional>
+
+#include "outside/cash/cash_ledger.h"
+#include "tests/support/engine_test.h"
+
+using namespace Outside;
+using enum CashService::Fate;
+
+namespace {
+
+class Service : public EngineTest {
+protected:
+    Service() { CashService::ForgetScript(); }
+    ~Service() override { CashService::ForgetScript(); }
+
+    // Takes any answer and writes it down: 0, or the code of the failure.
+    struct Anybody {
+        std::vector<int>& codes;
+
+        template <class T> struct Receiving final : IResultReceiver<T> {
+            explicit Receiving(std::vector<int>& heard) : codes(heard) {}
+            void OnSuccess(T) override { codes.push_back(0); }
+            void OnFailed(int code, std::string) override { codes.push_back(code); }
+            std::vector<int>& codes;
+        };
+        template <class T> operator Receiver<T>() const { return std::make_shared<Receiving<T>>(codes); }
+    };
+    std::vector<int> Codes() { return std::exchange(codes, {}); }
+    static double Diamonds() {
+        for (const OXAssetStock& stock : CashService::Ledger().Balances())
+            if (stock.assetName == "diamond") return stock.assetAmount;
+        return 0;
+    }
+
+    std::vector<int> codes;
+    const Anybody me{codes};
+};
+
+} // namespace
+
+TEST_F(Service, AnswersEachCallOnceAndLaterWhateverItsFate) {
+    CashStrategy& strategy = *CashService::Strategy(1000);
+    const std::vector<std::function<void()>> calls{
+        [&] { CashService::Start("app", me); },
+        [&] { CashService::RegisterVisitor(me); },
+        [&] { CashService::GetUserInfo(me); },
+        [&] { CashService::BindAccount("", "", "", me); },
+        [&] { CashService::GetUsers({"x"}, me); },
+        [&] { CashService::GetRanking(1, 1, 1, me); },
+        [&] { CashService::GetUserToken(me); },
+        [&] { CashService::Logout(me); },
+        [&] { CashService::QueryPiggyBanks(me); },
+        [&] { CashService::PiggyBankWithdraw(1, me); },
+        [&] { CashService::SavePrivateData("key", "value", me); },
+        [&] { strategy.Fetch(me); },
+        [&] { strategy.QueryAssetInfo(me); },
+        [&] { strategy.DoMission("10006", me); },
+        [&] { strategy.DoVariableMission("10009", 1, me); },
+        [&] { strategy.DoCustomRulesMission("10003", "", me); },
+        [&] { strategy.QueryMissions({}, me); },
+        [&] { strategy.Transform("x", 1, me); },
+        [&] { strategy.Withdraw("world_cash_1", "", "", "", me); },
+        [&] { strategy.ExtremeWithdraw("world_cash_1", me); },
+        [&] { strategy.GlobalWithdraw("world_cash_1", {}, me); },
+    };
+    const std::vector<int> none;
+    for (size_t i = 0; i < calls.size(); ++i) {
+        SCOPED_TRACE(i);
+        calls[i]();
+        EXPECT_EQ(Codes(), none) << "inside the call";
+        StepSeconds(5);
+        EXPECT_EQ(Codes().size(), 1u);
+
+        CashService::Decide("", Refused, 17);
+        calls[i]();
+        EXPECT_EQ(Codes(), none) << "inside the call";
+        StepSeconds(5);
+        EXPECT_EQ(Codes(), std::vector{17});
+
+        for (const auto fate : {LostAnswer, LostCall}) {
+            CashService::Decide("", fate);
+            calls[i]();
+            StepSeconds(5);
+            EXPECT_EQ(Codes(), none);
+        }
+        CashService::ForgetScript();
+    }
+}
+
+TEST_F(Service, DoesWhatItAnswersAndNothingThatItRefuses) {
+    CashStrategy& strategy = *CashService::Strategy(1000);
+    const struct {
+        CashService::Fate fate;
+        double paid;
+    } cases[]{{Answered, 1}, {Refused, 0}, {LostAnswer, 1}, {LostCall, 0}};
+    for (const auto& [fate, paid] : cases) {
+        const double before = Diamonds();
+        CashService::Decide("DoVariableMission", fate);
+        strategy.DoVariableMission("10009", 1, me);
+        EXPECT_EQ(Diamonds() - before, paid) << static_cast<int>(fate);
+    }
+}
+
+TEST_F(Service, AnswersSlowlyOrInAnotherOrderWhenToldTo) {
+    CashStrategy& strategy = *CashService::Strategy(1000);
+    CashService::SetDelay(3);
+    strategy.QueryAssetInfo(me);
+    StepSeconds(2.9);
+    EXPECT_EQ(Codes().size(), 0u);
+    StepSeconds(0.2);
+    EXPECT_EQ(Codes().size(), 1u);
+
+    CashService::Hold(true);
+    strategy.QueryAssetInfo(me);
+    strategy.ExtremeWithdraw("world_cash_1", me);
+    StepSeconds(60);
+    CashService::LetGo(1);
+    EXPECT_EQ(Codes(), std::vector{CashService::kNotEnough});
+    CashService::Hold(false);
+    Step();
+    EXPECT_EQ(Codes(), std::vector{0});
+}
