@@ -39,7 +39,7 @@ static std::string WordsShown() {
 
 void TakeGuidePictures(int level, const std::string& folder, Engine::Vector2Int size) {
     constexpr double kPatience = 25; // without a new hint
-    constexpr int kLook = 75;        // frames until a hint has settled
+    constexpr int kLook = 50;        // frames until the hole has closed in and the hand points
     std::filesystem::create_directories(folder);
     const DataFolder data("");
     Engine::Window::OpenOffscreen(size);
