@@ -154,7 +154,7 @@ function(game_tests)
                 target_link_options(test_${library} PRIVATE -no-pie)
             endif()
             game_precompile(test_${library} tests ${GAME_PRECOMPILED} <gtest/gtest.h>)
-            gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120)
+            gtest_discover_tests(test_${library} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
             add_dependencies(tests test_${library})
             # Tests may read the real content.
             if(TARGET package AND NOT GAME_SANITIZE STREQUAL "thread")

@@ -43,6 +43,11 @@ void LevelMgrExtend::OnSingletonInit() {
 
 int LevelMgrExtend::GetLevelId() const { return GameDataMgr::S->GetLevelInfoData().currentLevel; }
 
+int LevelMgrExtend::GetPlayedLevelId() const {
+    const auto level = GetLevelmanager();
+    return level ? level->CurLevel() : GetLevelId();
+}
+
 std::shared_ptr<Match3Engine::LevelData> LevelMgrExtend::LoadDataNowWithOutOpenScene() {
     const int level = GetLevelId();
     if (LevelDatanow && LevelDatanow->level == level) return LevelDatanow;

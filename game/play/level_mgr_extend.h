@@ -18,6 +18,8 @@ class LevelMgrExtend final : public Tovin::Object, public Tovin::TSingleton<Leve
 public:
     // The level to play next, and the one being played until it is won: from then on, the one after it.
     int GetLevelId() const;
+    // The one on the board, also when it is won already. Without a board the next one.
+    int GetPlayedLevelId() const;
     // What the current level is made of. Nothing, and a line in the log, when it is missing or damaged.
     std::shared_ptr<Match3Engine::LevelData> LoadDataNowWithOutOpenScene();
     // That of the level on the board.

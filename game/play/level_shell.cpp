@@ -17,7 +17,7 @@ static Tovin::Ref<PlayingPanel> Panel() {
     return Tovin::UIMgr::S ? Tovin::UIMgr::S->FindPanel<PlayingPanel>(Tovin::UIID::PlayingPanel) : nullptr;
 }
 
-int LevelShell::GetLevelId() const { return LevelMgrExtend::S->GetLevelId(); }
+int LevelShell::GetLevelId() const { return LevelMgrExtend::S->GetPlayedLevelId(); }
 int LevelShell::GetPassLevelCount(int level) const {
     return GameDataMgr::S->GetLevelInfoData().GetPassLevelCount(level);
 }

@@ -1,6 +1,8 @@
 #include "game/ui/playing/playing_panel.h"
 
+#include "engine/assets/assets.h"
 #include "engine/audio/mixer.h"
+#include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
@@ -11,10 +13,13 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
+#include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/difficulty_adjust_data.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
@@ -115,6 +120,18 @@ protected:
             Step();
         }
     }
+    // Of a square in the world, from 0 to 765.
+    static float Light(Engine::Vec3 center, float size) {
+        const auto onScreen = [&](float half) {
+            return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(center + Engine::Vec3(half, half, 0)));
+        };
+        const Engine::Vector2Int min(onScreen(-size / 2)), max(onScreen(size / 2));
+        const Engine::Pixels seen = Engine::Renderer::ReadScreen(min, max - min);
+        float light = 0;
+        for (size_t i = 0; i < seen.rgba.size(); ++i)
+            if (i % 4 != 3) light += seen.rgba[i];
+        return light * 4 / static_cast<float>(seen.rgba.size());
+    }
     static void Arrive() { EventSystem::S->Send(Match3EventID::OnItemEffectMoveToPowerUmbrellaFinished); }
 };
 
@@ -180,6 +197,27 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
 
+// For who has tried in vain it lands beside another one, but never on a piece that is about to go.
+TEST_F(PlayingPanelTest, LosesNoUmbrellaBesideAnother) {
+    auto& help = *Engine::Assets::Load<LevelData>("LevelData/Level_9")->difficultyAdjustData;
+    help.isDifficultyAdjustEnabled = help.isTriggerDoubleUmbrellaStrategyEnabled = true;
+    help.triggerDoubleUmbrellaStrategy.maxCountPerLevel = 1;
+    help.triesBefore = 0;
+    StartIn(9);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    const auto first = level->GetSquare(1, 2);
+    first->ItemController()->SetNextType(ElementSubType::Item_Umbrella);
+    Play(1);
+    ASSERT_TRUE(first->ItemController()->IsUmbrella());
+    for (const auto& neighbor : SquareUtil::GetAllNeighborSquares(first))
+        neighbor->ItemController()->OnClear({neighbor, 0, DestroyReason::Normal});
+    Hud()->Umbrella()->UpdateFillPercent(50);
+    Play(6);
+    int umbrellas = 0;
+    for (const Item& item : level->CurFieldBoard()->GetItemList()) umbrellas += item->IsUmbrella();
+    EXPECT_EQ(umbrellas, 2);
+}
+
 TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
     using Engine::Mixer;
     StartIn(9);
@@ -223,6 +261,10 @@ TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
     Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
     Arrive();
     EXPECT_EQ(Gauge(), 0);
+    EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
+    // With the last target the player's next level is the gauge's own, but this one goes on.
+    EventSystem::S->Send(Match3EventID::OnAllTargetFinished);
+    Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
     EXPECT_EQ(Hud()->Umbrella()->LaunchItemLightEffectCount(), 0);
 }
 
@@ -369,6 +411,46 @@ TEST_F(PlayingPanelTest, KeepsTheHintBesideItsBoosterInAnyWindow) {
     Engine::Window::OpenOffscreen({750, 1600});
     Play(0.1);
     EXPECT_NEAR(distance(), before, 1);
+    Engine::Window::Close();
+}
+
+TEST_F(PlayingPanelTest, DarkensAllButTheBoardForABooster) {
+    Engine::Window::OpenOffscreen({375, 667});
+    StartIn(14);
+    const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    const Engine::Vec3 exit = board->GetSquare(4, 7)->GetPosition();
+    // An arrow below the last cell shows where drinks leave; farther down there is only grass.
+    const Engine::Vec3 arrow = exit - Engine::Vec3(0, 0.57f, 0), grass = exit - Engine::Vec3(0, 1.2f, 0);
+    const float arrowBefore = Light(arrow, 0.2f), grassBefore = Light(grass, 0.2f);
+    Tap(*Part("Bottom/Boosters/ExplodeArea"));
+    Play(1);
+    EXPECT_GT(Light(arrow, 0.2f), arrowBefore * 0.8f);
+    EXPECT_LT(Light(grass, 0.2f), grassBefore * 0.7f);
+    Engine::Window::Close();
+}
+
+TEST_F(PlayingPanelTest, LetsALessonFollowTheBoardIntoAnotherWindow) {
+    Engine::Window::OpenOffscreen({375, 667});
+    KnowTheWay();
+    StartAndGoHome();
+    GameDataMgr::S->GetLevelInfoData().currentLevel = 23;
+    GameplayMgr::S->StartLevel();
+    Play(7);
+    ASSERT_TRUE(Match3EngineMgr::S->Match3LevelMgr()->IsLevelTutorial());
+    const auto lightOf = [](int col, int row) {
+        const auto square = Match3EngineMgr::S->Match3LevelMgr()->GetSquare(col, row);
+        return Light(square->GetPosition() - Engine::Vec3(0.38f, 0.38f, 0), 0.05f); // beside the piece
+    };
+    for (const bool isLow : {false, true}) {
+        if (isLow) {
+            Engine::Window::Close();
+            Engine::Window::OpenOffscreen({500, 450}); // where a level is shown smaller
+            Play(0.1);
+        }
+        // The fish are shown, and nothing beside them.
+        EXPECT_GT(lightOf(7, 3), 1.5f * lightOf(7, 2));
+        EXPECT_GT(lightOf(1, 3), 1.5f * lightOf(1, 2));
+    }
     Engine::Window::Close();
 }
 

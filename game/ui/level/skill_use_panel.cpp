@@ -2,6 +2,7 @@
 
 #include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
+#include "match3/board/cells/square_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_utils.h"
@@ -36,8 +37,15 @@ void SkillUsePanel::ShowMask() {
         const auto canvas = Tovin::UIMgr::S->uiRoot()->rootCanvas();
         holes.push_back({canvas->Node().ToLocal(m_PropImg->Position()), 1.3f, 1.3f, true, 0.35f});
     }
-    const auto& board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->TutorialMaskDataList();
-    holes.insert(holes.end(), board.begin(), board.end());
+    const Match3Engine::FieldBoardController& board = *Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    holes.insert(holes.end(), board.TutorialMaskDataList().begin(), board.TutorialMaskDataList().end());
+    // The arrows at the exits belong to the board, but lie below its edge.
+    constexpr float kArrowWidth = 0.42f, kArrowLength = 0.54f;
+    for (const auto& square : board.SquareArray()) {
+        if (!square->IsDrinkExitPoint()) continue;
+        const Engine::Vec3 edge = square->GetPosition() - Engine::Vec3(0, board.SquareSize().y / 2, 0);
+        holes.push_back({edge - Engine::Vec3(0, 0.1f, 0), kArrowWidth, kArrowLength, false, kArrowWidth / 2});
+    }
     Match3Engine::Match3Utils::SetTutorialRectMaterialData(holes, *m_MaskMaterial);
 }
 

@@ -1,5 +1,7 @@
 #include "game/ui/playing/power_umbrella.h"
 
+#include <algorithm>
+
 #include "engine/input/input.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
@@ -29,7 +31,6 @@ namespace Corvanta::Game {
 using Engine::Seconds;
 using Match3Engine::BoostType;
 using Match3Engine::DestroyReason;
-using Match3Engine::ElementSubType;
 using Match3Engine::Match3AudioEnum;
 using Match3Engine::Match3AudioMgr;
 using Match3Engine::Match3EffectMgr;
@@ -100,13 +101,13 @@ void PowerUmbrella::OnFrame() {
 
 bool PowerUmbrella::IsUnlock() {
     return GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(BoostType::PowerUmbrellaInGame,
-                                                               LevelMgrExtend::S->GetLevelId());
+                                                               LevelMgrExtend::S->GetPlayedLevelId());
 }
 
 void PowerUmbrella::CheckPowerUmbrellaIsUnlock() {
     int unlockLevel = 0;
     const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
-        BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+        BoostType::PowerUmbrellaInGame, LevelMgrExtend::S->GetPlayedLevelId(), unlockLevel);
     m_PowerUmbrellaEffect->SetActive(isUnlocked);
     m_propsMaskPanel->Node().SetActive(!isUnlocked);
     m_propsMaskPanel->Init(unlockLevel);
@@ -239,17 +240,16 @@ PowerUmbrella::ItemRef PowerUmbrella::GetUmbrellaTargetItem() {
 }
 
 PowerUmbrella::ItemRef PowerUmbrella::GetItemBesideUmbrella() {
-    using Match3Engine::ElementType;
-    for (const auto& square : Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
-        const ItemRef& umbrella = square->ItemController();
-        if (!umbrella || umbrella->GetElementSubType() != ElementSubType::Item_Umbrella) continue;
-        for (const auto& neighbor : Match3Engine::SquareUtil::GetAllNeighborSquares(square)) {
-            const ItemRef& item = neighbor->ItemController();
-            if (item && item->GetElementSubType() == ElementSubType::Item_Normal &&
-                !neighbor->GetElement(ElementType::BaseBoard)) {
-                return item;
-            }
-        }
+    const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    const auto isUmbrella = [](const auto& square) {
+        return square->ItemController() && square->ItemController()->IsUmbrella();
+    };
+    for (const ItemRef& item :
+         board->GetRandomNormalItemsNotParasitism(static_cast<int>(board->SquareArray().size()))) {
+        const auto& square = item->GetSquareController();
+        if (!square->GetElement(Match3Engine::ElementType::BaseBoard) &&
+            std::ranges::any_of(Match3Engine::SquareUtil::GetAllNeighborSquares(square), isUmbrella))
+            return item;
     }
     return {};
 }

@@ -86,7 +86,7 @@ bool UIPropsItems::IsUnlock(bool isPlaying) {
     if (!m_PropsMaskPanel) return false;
     int unlockLevel = 0;
     const bool isUnlocked = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(
-        type, LevelMgrExtend::S->GetLevelId(), unlockLevel);
+        type, LevelMgrExtend::S->GetPlayedLevelId(), unlockLevel);
     if (!isUnlocked && !isPlaying) ShowBackground("LevelStartPanel_PropBG3");
     for (const auto& object : UnlockNeedHiddleObjList) object->SetActive(isUnlocked);
     m_PropsMaskPanel->Node().SetActive(!isUnlocked);
@@ -113,7 +113,7 @@ static bool IsTimeForSkills() {
 
 void UIPropsItems::OnSelectSkill() {
     const bool isSkill = BoostMgr::IsSkill(type);
-    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetLevelId())) return;
+    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetPlayedLevelId())) return;
     if (BoostMgr::S->CurSelectedBoostType() != BoostType::None || (isSkill && !IsTimeForSkills())) return;
     if (!BoostMgr::S->CheckCanSelect(type)) return;
 

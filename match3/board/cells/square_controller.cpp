@@ -221,7 +221,6 @@ void SquareController::RefreshParam() {
         m_CanGoOut &= !holder->IsSquareGoOutForbidden();
         m_CanGoIn &= !holder->IsSquareGoInForbidden();
         m_CanSwitch &= !holder->IsSquareSwitchForbidden();
-        holder->ResetWhenSquareChanged();
     }
 }
 
@@ -280,7 +279,7 @@ void SquareController::OnItemWillChangeSquare(const Ref<SquareController>& nextS
 }
 
 void SquareController::MoveFollowers() {
-    for (const Ref<ElementParasitismController>& holder : m_ParasitismList) holder->Update();
+    for (const Ref<ElementParasitismController>& holder : m_ParasitismList) holder->FollowItem();
 }
 
 void SquareController::SwithchTwoItemDataBeforeReplace(const Ref<ElementItemController>& oldItem,

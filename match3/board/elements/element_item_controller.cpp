@@ -39,7 +39,6 @@ void ElementItemController::Init(const Ref<ElementView>& view, const std::shared
 void ElementItemController::Update() {
     m_StateMachine->UpdateState(Engine::Clock::FrameTime());
     if (!IsDestroying()) CheckBody();
-    // They had their turn before the piece moved.
     if (m_SquareController) m_SquareController->MoveFollowers();
 }
 

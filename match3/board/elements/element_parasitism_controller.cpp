@@ -5,10 +5,12 @@
 
 namespace Match3Engine {
 
-void ElementParasitismController::Update() {
-    if (!m_CanFollowItem) return;
-    if (!m_FollowedItem && m_SquareController) m_FollowedItem = m_SquareController->ItemController();
-    if (m_FollowedItem) SetPosition(m_FollowedItem->GetPosition());
+Ref<ElementItemController> ElementParasitismController::followedItem() const {
+    return m_CanFollowItem && m_SquareController ? m_SquareController->ItemController() : nullptr;
+}
+
+void ElementParasitismController::FollowItem() {
+    if (const Ref<ElementItemController> item = followedItem()) SetPosition(item->GetPosition());
 }
 
 } // namespace Match3Engine

@@ -9,8 +9,8 @@ class ElementItemController;
 // Holds a piece: ice, a chain, a paper box.
 class ElementParasitismController final : public ElementWearingController {
 public:
-    // Stays on its piece, if it follows it.
-    void Update() override;
+    // To where its piece is now, if it follows it. The piece calls this wherever it moves.
+    void FollowItem();
 
     bool IsSquareGoOutForbidden() const { return m_IsSquareGoOutForbidden; }
     void SetSquareGoOutForbidden(bool is) { m_IsSquareGoOutForbidden = is; }
@@ -22,16 +22,14 @@ public:
     bool CanFollowItem() const { return m_CanFollowItem; }
     void SetCanFollowItem(bool is) { m_CanFollowItem = is; }
 
-    const Ref<ElementItemController>& followedItem() const { return m_FollowedItem; }
-    // What stands in its cell has changed.
-    void ResetWhenSquareChanged() { m_FollowedItem = nullptr; }
+    // Nothing for one that stays in its cell.
+    Ref<ElementItemController> followedItem() const;
 
 private:
     bool m_IsSquareGoOutForbidden = false;
     bool m_IsSquareGoInForbidden = false;
     bool m_IsSquareSwitchForbidden = false;
     bool m_CanFollowItem = false;
-    Ref<ElementItemController> m_FollowedItem;
 };
 
 } // namespace Match3Engine

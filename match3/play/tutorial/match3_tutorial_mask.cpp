@@ -19,8 +19,7 @@ static const Engine::RegisterComponent<Match3TutorialMask> registeredMatch3Tutor
 
 static float HalfCell() { return ElementConfigMgr::S->GetFieldBoardConfig()->squareWidth * 0.5f; }
 
-void Match3TutorialMask::Show(Engine::Material& material, Squares highlighted) {
-    m_Highlighted = std::move(highlighted);
+void Match3TutorialMask::Place(Engine::Material& material) const {
     // As many as the shader has; those left over lie far off the screen.
     std::array<Vec4, 20> places, grow, corners;
     places.fill(Vec4(-10001));

@@ -15,7 +15,9 @@ class SquareController;
 class Match3TutorialMask final : public Engine::Component, public Engine::IRaycastFilter {
 public:
     using Squares = std::vector<Tovin::Ref<SquareController>>;
-    void Show(Engine::Material& material, Squares highlighted);
+    void Show(Squares highlighted) { m_Highlighted = std::move(highlighted); }
+    // Tells the picture's material where they are now.
+    void Place(Engine::Material& material) const;
 
     bool IsRaycastLocationValid(Engine::Vec2 screenPoint, const Tovin::Ref<Engine::Camera>& camera) override;
 

@@ -57,6 +57,12 @@ void Match3TutorialPanel::OnPanelOpen(Tovin::Args) {
     if (!isTutorialing) StartTutorial();
 }
 
+// The window may get another size, and the board another place.
+void Match3TutorialPanel::OnLateFrame() {
+    const bool hasBoard = Match3EngineMgr::S && Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+    if (hasOpen() && hasBoard && m_TutorialBlackImg->Node().IsActiveSelf()) PlaceStep();
+}
+
 // --- the whole ---
 
 void Match3TutorialPanel::StartTutorial() {
@@ -156,6 +162,17 @@ void Match3TutorialPanel::ShowTutorialMaskAndHeadHandPos(const TutorialDetailDat
     UpdateHeadPosAndPromptStr(step);
     ShowMask(step);
     ShowHandMoveAni(step);
+    PlaceStep();
+}
+
+void Match3TutorialPanel::PlaceStep() {
+    const auto place = [](Tovin::SceneObject& object, Vec3 cell) {
+        object.SetLocalPosition(Vec3(Match3Utils::World2UIPos(cell), 0));
+    };
+    place(*headTra, Board().GetTutorialHeadPos(m_TutorialIndex));
+    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Place(*m_TutorialBlackImgMaterial);
+    if (const auto& pointedAt = Match3TutorialMgr::S->TipSquare())
+        place(handSkeletonGraphic->Node(), pointedAt->GetPosition());
 }
 
 void Match3TutorialPanel::HideStep() {
@@ -169,7 +186,6 @@ void Match3TutorialPanel::HideStep() {
 
 void Match3TutorialPanel::UpdateHeadPosAndPromptStr(const TutorialDetailData& step) {
     headTra->SetActive(true);
-    headTra->SetLocalPosition(Vec3(Match3Utils::World2UIPos(Board().GetTutorialHeadPos(m_TutorialIndex)), 0));
     promptText->SetText(Tovin::TDLanguageTable::Get(std::string(Tovin::Helper::Trim(step.TutorialStr))));
 }
 
@@ -177,8 +193,7 @@ void Match3TutorialPanel::ShowMask(const TutorialDetailData& step) {
     m_TutorialBlackImg->Node().SetActive(true);
     Squares highlighted = GetSquares(step.MaskItemIndex);
     std::erase(highlighted, nullptr);
-    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(*m_TutorialBlackImgMaterial,
-                                                               std::move(highlighted));
+    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Show(std::move(highlighted));
 }
 
 void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
@@ -211,8 +226,6 @@ void Match3TutorialPanel::SetHandMoveAni(const Squares& squares) {
     const Vec3 direction = GetHandDir(squares);
     Match3TutorialMgr::S->SetTipSquare(squares[0]);
     Match3TutorialMgr::S->SetHandMoveDir(direction);
-    handSkeletonGraphic->Node().SetLocalPosition(
-        Vec3(Match3Utils::World2UIPos(squares[0]->GetPosition()), 0));
     if (const char* const animation = GetHandSkeletonName(direction))
         handSkeletonGraphic->SetAnimation(0, animation, true);
 }

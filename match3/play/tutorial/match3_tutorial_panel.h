@@ -52,6 +52,7 @@ protected:
     void OnOpen() override;
     void OnClose() override;
     void OnPanelOpen(Tovin::Args args) override;
+    void OnLateFrame() override;
 
 private:
     void StartTutorial();
@@ -64,6 +65,8 @@ private:
 
     // --- one step ---
     void ShowTutorialMaskAndHeadHandPos(const TutorialDetailData& step);
+    // On the board, wherever that is.
+    void PlaceStep();
     void HideStep();
     void UpdateHeadPosAndPromptStr(const TutorialDetailData& step);
     void ShowMask(const TutorialDetailData& step);

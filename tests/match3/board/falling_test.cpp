@@ -123,6 +123,19 @@ TEST_F(Falling, TakesChainsAlong) {
     EXPECT_EQ(item->GetCoord(), (Cell{0, 2}));
 }
 
+// Only a piece of its own can take a chain along.
+TEST_F(Falling, LeavesOtherChainsWhereTheyAre) {
+    Play({"G12", "312", "12o"}, R"("legend": {"G": "goldfish-bowl"})");
+    ASSERT_TRUE(Settle());
+    for (const Cell cell : {Cell{1, 1}, {2, 2}}) {
+        const Element chain = Put(cell, "chain");
+        ASSERT_TRUE(Settle());
+        EXPECT_LT(glm::distance(Engine::Vec2(chain->GetElementView()->Node().Position()),
+                                Engine::Vec2(At(cell)->GetPosition())),
+                  0.01f);
+    }
+}
+
 TEST_F(Falling, LetsNewPiecesInFromOutside) {
     Play({"."}, R"("letsPiecesIn": true, "colors": [4])");
     ASSERT_TRUE(Settle());
