@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/base/clock.h"
 #include "engine/base/enum_name.h"
+#include "engine/input/input.h"
 #include "engine/scene/scene_object.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"
@@ -10,6 +12,10 @@
 #include "game/play/boost_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/playing/playing_panel.h"
+#include "match3/board/cells/square_controller.h"
+#include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
@@ -25,12 +31,50 @@ using Tovin::UIMgr;
 
 static const Engine::RegisterComponent<GuideStage> registeredGuideStage;
 
+// --- the level ---
+
+static constexpr float kRest = 0.25f;
+
+// Whether pieces are on their way, or a finger that may move one.
+static bool IsBoardBusy(const Match3Engine::Match3LevelMgr& level) {
+    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    if (Engine::Input::PointerIsDown() || global->IsFallBlocked() || !global->IsGlobalInputEnabled())
+        return true;
+    const auto& squares = level.CurFieldBoard()->SquareArray();
+    return std::any_of(squares.begin(), squares.end(), [](const auto& square) {
+        const auto& item = square->ItemController();
+        return item && !item->IsAtRest();
+    });
+}
+
+static bool IsGuideShown() {
+    const auto isOpen = [](UIID panel) { return bool(UIMgr::S->FindPanel(panel)); };
+    return isOpen(UIID::GuideMaskPanel) || isOpen(UIID::MyGuidePanel) ||
+           isOpen(UIID::MyGuidePanelTwoHighlightTarget);
+}
+
+// Between two matches of one move the board may stand still for a moment. Once a guide is shown, the finger
+// is its own.
+bool GuideStage::IsBoardAtRest(const Match3Engine::Match3LevelMgr& level) const {
+    return m_SecondsAtRest >= kRest && (IsGuideShown() || !IsBoardBusy(level));
+}
+
+void GuideStage::OnFrame() {
+    const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
+    if (!Node().Get<PlayingPanel>() || !level || IsGuideShown()) return;
+    const bool wasAtRest = m_SecondsAtRest >= kRest;
+    m_SecondsAtRest =
+        level->IsLevelPlaying() && !IsBoardBusy(*level) ? m_SecondsAtRest + Engine::Clock::FrameTime() : 0;
+    // Steps look for their nodes when the panels are sorted.
+    if (m_SecondsAtRest >= kRest && !wasAtRest) UIMgr::S->SetPanelSortingOrderDirty();
+}
+
 // Boosters are shown before the level's own lesson, which waits for that; all else once the player may play.
 // So two guides never come at once.
-static bool IsTimeInLevelFor(const Tovin::SceneObject& node) {
+bool GuideStage::IsTimeInLevelFor(const Tovin::SceneObject& node) const {
     const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
     if (!level) return false;
-    if (!node.Get<UIPropsItems>()) return level->IsLevelPlaying();
+    if (!node.Get<UIPropsItems>()) return level->IsLevelPlaying() && IsBoardAtRest(*level);
     const auto lesson = UIMgr::S->FindPanel<Match3TutorialPanel>(UIID::Match3TutorialPanel);
     return level->IsLevelTutorial() && lesson && lesson->IsWaitingForGuide();
 }

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "playtest/cash_journey.h"
+#include "playtest/guide_pictures.h"
 #include "playtest/level_runs.h"
 #include "playtest/new_player_runs.h"
 
@@ -30,6 +31,9 @@ constexpr const char* kHelp =
     "       playtest --new-player 9 [--times 10] [--seed 1] [--jobs 1]\n"
     "Plays the whole game as somebody who only follows hands and lessons, until they have won that level.\n"
     "\n"
+    "       playtest --guides DIR [--levels 9-9] [--size 750,1334]\n"
+    "Makes a picture of everything that guides and lessons show a new player in these levels.\n"
+    "\n"
     "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
     "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n";
 
@@ -38,6 +42,7 @@ struct Wish {
     bool wantsCash = false;
     int first = 1, last = 1, times = 10, jobs = 1, moves = 0, tries = 1;
     int newPlayer = 0, brokenOff = 0;
+    std::string guidePictures;
     unsigned long long seed = 1;
 };
 
@@ -62,6 +67,7 @@ Wish Read(const std::vector<std::string>& arguments) {
             const size_t comma = value.find(',');
             wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
         } else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        else if (name == "--guides") wish.guidePictures = value;
         else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
         else throw std::invalid_argument(name);
     }
@@ -110,10 +116,28 @@ int Start(int level, const Wish& wish) {
     _exit(isWritten ? 0 : 1);
 }
 
+// A process for each level, one after the other.
+bool LookAtGuides(const Wish& wish) {
+    bool isFine = true;
+    for (int level = wish.first; level <= wish.last; ++level) {
+        std::fflush(nullptr);
+        const pid_t child = fork();
+        if (child == 0) {
+            TakeGuidePictures(level, wish.guidePictures, wish.journey.size);
+            _exit(0);
+        }
+        int status = 0;
+        waitpid(child, &status, 0);
+        isFine = isFine && status == 0;
+    }
+    return isFine;
+}
+
 // Whether nothing went wrong. Results come in the levels' order.
 bool PlayAll(const Wish& wish) {
     if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, wish.times, wish.seed, wish.jobs);
     if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, wish.seed, wish.jobs);
+    if (!wish.guidePictures.empty()) return LookAtGuides(wish);
     std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
     std::fflush(stdout);
     std::map<int, int> running; // by level, where its result comes from

@@ -43,10 +43,13 @@ void Player::Play() {
 
 void Player::CheckLastMove() {
     const int moves = Match3EngineMgr::S->Match3InputMgr()->CurMoveCount();
-    if (!m_LastMove.empty() && moves == m_MovesBefore) {
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    // The level that it was made in may be over by now.
+    if (!m_LastMove.empty() && level == m_Level && moves == m_MovesBefore) {
         ++m_RefusedMoves;
-        std::fprintf(stderr, "Refused: %s\n", m_LastMove.c_str());
+        std::fprintf(stderr, "Refused in level %d: %s\n", level->CurLevel(), m_LastMove.c_str());
     }
+    m_Level = level;
     m_MovesBefore = moves;
     m_LastMove.clear();
 }
@@ -59,7 +62,7 @@ bool Player::IsBoardStill() {
     const auto& squares = level->CurFieldBoard()->SquareArray();
     return std::all_of(squares.begin(), squares.end(), [](const auto& square) {
         const auto& item = square->ItemController();
-        return !item || item->IsIdle();
+        return !item || item->IsAtRest();
     });
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/base/maths.h"
 #include "match3/play/autoplay/auto_play_combine.h"
+#include "match3/play/match3_level_mgr.h"
 
 // Plays a level with a finger, as somebody would who sees every move and takes the one that promises most.
 class Player {
@@ -27,7 +28,8 @@ private:
     void CheckLastMove();
 
     int m_StillFrames = 0;
-    std::string m_LastMove; // none yet: empty
+    std::string m_LastMove;                            // none yet: empty
+    Engine::Ref<Match3Engine::Match3LevelMgr> m_Level; // where that was
     int m_MovesBefore = 0;
     int m_RefusedMoves = 0;
     std::vector<Touch> m_Touches; // still to be made, the next one last

@@ -128,10 +128,13 @@ void LevelMgrExtend::AddMoveCountFromBuy(int deltaCount) {
 
 // --- out of it ---
 
-// The board goes on behind what the player opened after the last move. That no longer has anything to ask,
-// and would else still be there at home.
+// The board goes on behind what the player opened after the last move. That no longer has anything to ask
+// or tell, and would else lie over the next window or still be there at home.
 static void CloseLevelPopups() {
-    for (const UIID panel : {UIID::PausePanel, UIID::BoostBuyPanel}) UIMgrExtend::S->TryClosePanel(panel);
+    for (const UIID panel :
+         {UIID::PausePanel, UIID::BoostBuyPanel, UIID::RewardDiamondPanel, UIID::SmallPaymentPanel}) {
+        UIMgrExtend::S->TryClosePanel(panel);
+    }
 }
 
 void LevelMgrExtend::HandleEvent(int key, Tovin::Args) {

@@ -1,5 +1,7 @@
 #include "guide/panels/circle_shader_control.h"
 
+#include <algorithm>
+
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/ui/ui_mgr.h"
@@ -29,6 +31,11 @@ void CircleShaderControl::Begin(const Tovin::Ref<Tovin::SceneObject>& target) {
     m_Radius = target->Name() == "BtnBg" ? kRadiusOfBackgrounds : area.HalfDiagonal();
     m_Material->SetVector("_Center", {area.center, 0, 0});
     m_Material->SetFloat("_AlphaSlider", kSoftness);
+    // A row of things gets a long hole, no wider than itself: its neighbours stay dark.
+    const bool isRow = area.size.x > 2 * area.size.y;
+    const float end = area.size.y / 2;
+    m_Material->SetFloat("_HalfLength", isRow ? area.size.x / 2 - end : 0);
+    m_Material->SetFloat("_Flat", isRow ? m_Radius - end : 0);
 }
 
 void CircleShaderControl::Init(const Tovin::Ref<Tovin::SceneObject>& target) {
@@ -39,7 +46,8 @@ void CircleShaderControl::Init(const Tovin::Ref<Tovin::SceneObject>& target) {
     ShowGuideAnimation();
 }
 
-void CircleShaderControl::InitTwoTarget(const Tovin::Ref<Tovin::SceneObject>& target, Engine::Vec2 secondCenter) {
+void CircleShaderControl::InitTwoTarget(const Tovin::Ref<Tovin::SceneObject>& target,
+                                        Engine::Vec2 secondCenter) {
     Begin(target);
     // From the farthest corner of the screen.
     const Engine::Vec2 center = AreaOf(*target).center;

@@ -63,14 +63,17 @@ void MyGuidePanel::OnLateFrame() { Follow(); }
 // The window may change its shape, and the target's panel may still be on its way in.
 void MyGuidePanel::Follow() {
     if (!m_TargetRect) return;
-    const Vec3 target = m_TargetRect->ToWorld(Vec3(m_TargetRect->Rect()->LocalRect().Center(), 0));
-    m_GuideHandBg->SetPosition(target);
+    const Engine::Rect area = m_TargetRect->Rect()->LocalRect();
+    const Vec3 target = m_TargetRect->ToWorld(Vec3(area.Center(), 0));
     m_GuideMethod3->SetPosition(target);
     const Engine::Vec2 onCanvas = HoleControl::WorldToCanvasPos(target);
     m_TipsPlace->SetLocalPosition({0, onCanvas.y, 0});
     // At the foot of the screen there is only room for a hand from above.
     const bool isLow = onCanvas.y < -Node().Rect()->Size().y / 4;
     m_GuideHandBg->SetLocalScale({1, isLow ? -1 : 1, 1});
+    // The finger leaves most of the target to be seen.
+    const float reach = area.size.y * (isLow ? 0.25f : -0.25f);
+    m_GuideHandBg->SetPosition(m_TargetRect->ToWorld(Vec3(area.Center(), 0) + Vec3(0, reach, 0)));
 }
 
 void MyGuidePanel::LocateMyGuideTips(const std::string& text, Vec3 place) {

@@ -1,5 +1,8 @@
 #include "guide/panels/my_guide_panel_two_highlight_target.h"
 
+#include <algorithm>
+
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
@@ -42,7 +45,7 @@ void MyGuidePanelTwoHighlightTarget::OnPanelOpen(Tovin::Args args) {
         const std::string& key = args.Get<std::string>(2);
         m_HintObj->SetActive(key != "null");
         m_TipText->SetText(Tovin::TDLanguageTable::Get(key));
-        m_HandBgObj->SetLocalPosition(Tovin::Helper::String2Vector3(args.Get<std::string>(3)));
+        m_WordsPlace = Tovin::Helper::String2Vector3(args.Get<std::string>(3));
     }
     if (args.Count() == 5) ShowWay(args.Get<Dir>(4));
     Place();
@@ -80,6 +83,11 @@ void MyGuidePanelTwoHighlightTarget::Place() {
     }
     if (holes.empty()) holes.push_back({{-1e4f, -1e4f, 0}, 0, 0, true}); // all dark
     Match3Utils::SetTutorialRectMaterialData(holes, *m_MaskMaterial);
+
+    // On a low screen they come down a little.
+    constexpr float kHalfHeight = 150;
+    const float highest = Node().Rect()->Size().y / 2 - kHalfHeight;
+    m_HandBgObj->SetLocalPosition({m_WordsPlace.x, std::min(m_WordsPlace.y, highest), 0});
 
     const Square first = SquareAt(m_FirstTargetRect);
     if (!first) return;

@@ -13,8 +13,9 @@
 
 namespace Corvanta::Game {
 
-// Darkens all of the screen but the cells of the board that a booster is shown on, and catches every touch. Opened with
-// the cell and the booster; perhaps the words and where they stand; perhaps the way that the piece goes.
+// Darkens all of the screen but the cells of the board that a booster is shown on, and catches every touch.
+// Opened with the cell and the booster; perhaps the words and where they stand; perhaps the way that the
+// piece goes.
 class MyGuidePanelTwoHighlightTarget final : public Tovin::AbstractPanel {
 public:
     using Dir = GuideTouchMoveButtonCommand::Dir;
@@ -45,6 +46,7 @@ private:
     Tovin::Ref<Tovin::SceneObject> m_HintObj;
     Tovin::Ref<Engine::Text> m_TipText;
 
+    Engine::Vec3 m_WordsPlace{0, 0, 0};
     std::unique_ptr<Engine::Material> m_MaskMaterial;
     Tovin::Vector2Int m_FirstTargetRect{0, 0}; // column, row
     Tovin::Vector2Int secondHightSquare{-1, -1};

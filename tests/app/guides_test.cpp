@@ -10,7 +10,9 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
+#include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/skills/prop_mgr.h"
@@ -85,7 +87,7 @@ protected:
     static std::string Words() {
         const auto panel = Shown(UIID::MyGuidePanel) ? Shown(UIID::MyGuidePanel)
                                                      : Shown(UIID::MyGuidePanelTwoHighlightTarget);
-        return panel ? panel->Node().Find("Words/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
+        return panel ? panel->Node().Find("Words/Speech/Bubble/Text")->Get<Engine::Text>()->GetText() : "";
     }
     static std::string Text(const char* key) { return Tovin::TDLanguageTable::Get(key); }
 };
@@ -227,6 +229,32 @@ TEST_F(Guides, LeaveNothingBehindWhenTheyAreCutShort) {
     EXPECT_TRUE(GuideMgr::S->IsGuideFinish(7));
     Play(5);
     EXPECT_TRUE(IsLevelPlaying());
+}
+
+// A guide that is due waits for the end of the player's move.
+TEST_F(Guides, TakeNoMoveAway) {
+    BeAtLevel(1);
+    GameplayMgr::S->StartLevel();
+    while (!LevelMgrExtend::S->GetLevelmanager() || !IsLevelPlaying()) Play(0.1);
+
+    const auto move = Match3Engine::AutoPlayDefaultStrategy().GetNextAutoPlayCombine();
+    ASSERT_TRUE(move);
+    const auto placeOf = [](const Match3Engine::SquareController& square) {
+        return Engine::Vec2(Engine::Camera::Main()->WorldToScreen(square.GetPosition()));
+    };
+    const Engine::Vec2 from = placeOf(*move->nextSwitchingItem->GetSquareController());
+    const Engine::Vec2 to = placeOf(*move->nextSwitchedItemSquare);
+    Engine::Input::Feed(Engine::Touch::Phase::Began, from);
+    Play(2);
+    EXPECT_FALSE(Hand());
+    Engine::Input::Feed(Engine::Touch::Phase::Moved, to);
+    Play(0.2);
+    Engine::Input::Feed(Engine::Touch::Phase::Ended, to);
+    Play(0.2);
+    EXPECT_FALSE(Hand()); // pieces are falling
+    EXPECT_EQ(Match3EngineMgr::S->Match3InputMgr()->CurMoveCount(), 1);
+    Play(5);
+    EXPECT_TRUE(Hand());
 }
 
 // After so many steps the player leaves, for home or for good, and comes back.

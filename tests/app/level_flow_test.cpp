@@ -350,7 +350,7 @@ TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
 
 TEST_F(LevelFlow, LeavesNothingOpenThatWasAskedBeforeTheLevelWasDecided) {
     BeAtLevel(18);
-    for (const UIID popup : {UIID::PausePanel, UIID::BoostBuyPanel}) {
+    for (const UIID popup : {UIID::PausePanel, UIID::BoostBuyPanel, UIID::RewardDiamondPanel}) {
         for (const auto decision : {Match3EventID::OnShowTargetFinishedPanel, Match3EventID::OnLevelFailed}) {
             StartLevel();
             UIMgr::S->OpenTopPanel(popup, {}, {BoostType::ExplodeArea});

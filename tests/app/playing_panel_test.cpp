@@ -546,6 +546,20 @@ TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {
     EXPECT_FALSE(Part("Skip")->IsActive());
 }
 
+TEST_F(PlayingPanelTest, TakesNoTapOnAWindowForASkip) {
+    StartIn(5);
+    UIMgr::S->OpenTopPanel(UIID::SettingPanel);
+    Play(1);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    level->SetGameState(LevelStateID::Prewin);
+    Tap(*Part("Board"));
+    EXPECT_EQ(level->GetCurState(), LevelStateID::Prewin);
+    UIMgr::S->ClosePanelAsUIID(UIID::SettingPanel);
+    Play(0.5);
+    Tap(*Part("Board"));
+    EXPECT_EQ(level->GetCurState(), LevelStateID::Win);
+}
+
 TEST_F(PlayingPanelTest, OffersNothingToSkipOnceTheLevelIsWon) {
     StartIn(5);
     const auto level = Match3EngineMgr::S->Match3LevelMgr();

@@ -4,6 +4,7 @@
 #include "engine/render/camera.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/raycaster.h"
 #include "framework/core/log/log.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/tables/sheets/td_levels_table.h"
@@ -84,8 +85,16 @@ void PlayingPanel::OnGone() {
     AbstractAnimPanel::OnGone();
 }
 
+// A window that was open before may still lie in front of the board.
+bool PlayingPanel::IsCovered(Engine::Vec2 place) const {
+    std::vector<Engine::RaycastHit> hits;
+    Engine::Raycaster::RaycastAll(place, hits);
+    return !hits.empty() && !hits.front().Node().IsInside(Node());
+}
+
 void PlayingPanel::OnFrame() {
-    if (hasOpen() && m_IsShowingSkipTip && Engine::Input::PointerWentDown()) {
+    if (hasOpen() && m_IsShowingSkipTip && Engine::Input::PointerWentDown() &&
+        !IsCovered(Engine::Input::PointerPosition())) {
         Tovin::Log::i("m_IsShowingSkipTip is clicked");
         OnClickToJumpMethod();
     }

@@ -75,6 +75,7 @@ private:
     using Object = Tovin::Ref<Tovin::SceneObject>;
 
     void FitBoard();
+    bool IsCovered(Engine::Vec2 place) const;
 
     // --- what the level and the guides tell ---
     void OnLevelPrewin(int key, Tovin::Args args);
@@ -95,7 +96,7 @@ private:
     Object m_TargetAnimationParent;
     Object m_BottomMask;
     Object m_BoardSpace; // what bars and buttons leave free for the board
-    Object m_Boosters; // the bar of these:
+    Object m_Boosters;   // the bar of these:
     std::vector<Tovin::Ref<UIPropsItems>> uIPropsItems;
 
     std::unique_ptr<PlayingPanel_TargetGroup> m_TargetGroup;
