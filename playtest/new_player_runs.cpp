@@ -161,7 +161,7 @@ int BreakOff(uint64_t seed) {
     std::mt19937_64 random(seed);
     const int level = kGuideLevels[random() % kGuideLevels.size()];
     const auto end = static_cast<End>(random() % 5);
-    const double moment = std::uniform_real_distribution(0.0, 12.0)(random);
+    const double moment = std::uniform_real_distribution(0.0, 4.0)(random);
     const double absence = std::uniform_real_distribution(0.1, 10.0)(random);
     const DataFolder folder("");
     const std::string path = folder.Path();
