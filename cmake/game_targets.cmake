@@ -56,7 +56,7 @@ endfunction()
 # Sources of one folder are compiled in groups, as most of a compiler's time goes into the headers they share.
 # Small enough that one changed source is compiled in seconds. CMAKE_UNITY_BUILD does the same, but names sources by
 # their full path, which hides them from a compiler cache shared with another checkout.
-set(GAME_GROUP_SIZE 30000) # bytes
+set(GAME_GROUP_SIZE 40000) # bytes
 set(GAME_SOURCE_COST 3000) # what each source costs besides, as it brings headers of its own
 function(game_group result)
     list(SORT ARGN)
