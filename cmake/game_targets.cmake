@@ -58,9 +58,9 @@ endfunction()
 # their full path, which hides them from a compiler cache shared with another checkout.
 set(GAME_GROUP_SIZE 40000) # bytes
 if(GAME_SANITIZE)
-    set(GAME_GROUP_SIZE 140000) # mostly built from nothing
+    set(GAME_GROUP_SIZE 200000) # mostly built from nothing
 endif()
-set(GAME_SOURCE_COST 3000) # what each source costs besides, as it brings headers of its own
+set(GAME_SOURCE_COST 6000) # what each source costs besides, as it brings headers of its own
 function(game_group result)
     list(SORT ARGN)
     set(folders "")
