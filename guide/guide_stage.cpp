@@ -12,10 +12,6 @@
 #include "game/play/boost_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/playing/playing_panel.h"
-#include "match3/board/cells/square_controller.h"
-#include "match3/board/elements/element_item_controller.h"
-#include "match3/board/field_board_controller.h"
-#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
@@ -35,16 +31,9 @@ static const Engine::RegisterComponent<GuideStage> registeredGuideStage;
 
 static constexpr float kRest = 0.25f;
 
-// Whether pieces are on their way, or a finger that may move one.
-static bool IsBoardBusy(const Match3Engine::Match3LevelMgr& level) {
-    const auto global = Match3EngineMgr::S->GlobalStateMgr();
-    if (Engine::Input::PointerIsDown() || global->IsFallBlocked() || !global->IsGlobalInputEnabled())
-        return true;
-    const auto& squares = level.CurFieldBoard()->SquareArray();
-    return std::any_of(squares.begin(), squares.end(), [](const auto& square) {
-        const auto& item = square->ItemController();
-        return item && !item->IsAtRest();
-    });
+// Neither pieces are on their way nor a finger that may move one.
+static bool IsQuiet(const Match3Engine::Match3LevelMgr& level) {
+    return !Engine::Input::PointerIsDown() && level.IsBoardAtRest();
 }
 
 static bool IsGuideShown() {
@@ -56,15 +45,14 @@ static bool IsGuideShown() {
 // Between two matches of one move the board may stand still for a moment. Once a guide is shown, the finger
 // is its own.
 bool GuideStage::IsBoardAtRest(const Match3Engine::Match3LevelMgr& level) const {
-    return m_SecondsAtRest >= kRest && (IsGuideShown() || !IsBoardBusy(level));
+    return m_SecondsAtRest >= kRest && (IsGuideShown() || IsQuiet(level));
 }
 
 void GuideStage::OnFrame() {
     const auto level = Match3EngineMgr::S ? Match3EngineMgr::S->Match3LevelMgr() : nullptr;
     if (!Node().Get<PlayingPanel>() || !level || IsGuideShown()) return;
     const bool wasAtRest = m_SecondsAtRest >= kRest;
-    m_SecondsAtRest =
-        level->IsLevelPlaying() && !IsBoardBusy(*level) ? m_SecondsAtRest + Engine::Clock::FrameTime() : 0;
+    m_SecondsAtRest = IsQuiet(*level) ? m_SecondsAtRest + Engine::Clock::FrameTime() : 0;
     // Steps look for their nodes when the panels are sorted.
     if (m_SecondsAtRest >= kRest && !wasAtRest) UIMgr::S->SetPanelSortingOrderDirty();
 }

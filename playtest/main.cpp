@@ -11,6 +11,7 @@
 
 #include "playtest/cash_journey.h"
 #include "playtest/guide_pictures.h"
+#include "playtest/in_process.h"
 #include "playtest/level_runs.h"
 #include "playtest/new_player_runs.h"
 
@@ -120,15 +121,11 @@ int Start(int level, const Wish& wish) {
 bool LookAtGuides(const Wish& wish) {
     bool isFine = true;
     for (int level = wish.first; level <= wish.last; ++level) {
-        std::fflush(nullptr);
-        const pid_t child = fork();
-        if (child == 0) {
+        const int result = InProcess([&] {
             TakeGuidePictures(level, wish.guidePictures, wish.journey.size);
-            _exit(0);
-        }
-        int status = 0;
-        waitpid(child, &status, 0);
-        isFine = isFine && status == 0;
+            return 0;
+        });
+        isFine = isFine && result == 0;
     }
     return isFine;
 }

@@ -22,6 +22,7 @@
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/skills/boost_type.h"
+#include "playtest/in_process.h"
 #include "playtest/new_player.h"
 #include "playtest/whole_game.h"
 
@@ -39,25 +40,6 @@ constexpr double kPatience = 600; // seconds of the game for one level, its trie
 
 // Levels with guides, before or in them.
 constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
-
-// Runs the work in a process of its own; its result is the exit code, 0 to 255, or 256 when it crashed.
-int InProcess(const std::function<int()>& work) {
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child == 0) {
-        int result = 255;
-        try {
-            result = work();
-        } catch (const std::exception& error) {
-            std::fprintf(stderr, "%s\n", error.what());
-        }
-        std::fflush(nullptr);
-        _exit(result);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    return WIFEXITED(status) ? WEXITSTATUS(status) : 256;
-}
 
 // So many runs, several at a time. False when any came back with another code than 0.
 bool RunAll(int times, int jobs, const std::function<int(int run)>& work) {

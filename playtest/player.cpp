@@ -9,8 +9,6 @@
 #include "engine/render/camera.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
-#include "match3/board/field_board_controller.h"
-#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/autoplay/auto_play_util.h"
 #include "match3/play/match3_input_mgr.h"
@@ -30,7 +28,7 @@ void Player::Play() {
         if (touch.kind == Touch::Lift) Engine::Input::Feed(Engine::Touch::Phase::Ended, touch.place);
         return;
     }
-    m_StillFrames = IsBoardStill() ? m_StillFrames + 1 : 0;
+    m_StillFrames = Match3EngineMgr::S->Match3LevelMgr()->IsBoardAtRest() ? m_StillFrames + 1 : 0;
     if (m_StillFrames < kStillFrames) return;
     m_StillFrames = 0;
     CheckLastMove();
@@ -52,18 +50,6 @@ void Player::CheckLastMove() {
     m_Level = level;
     m_MovesBefore = moves;
     m_LastMove.clear();
-}
-
-bool Player::IsBoardStill() {
-    const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    const auto global = Match3EngineMgr::S->GlobalStateMgr();
-    // An explosion may hold up all falling for a while.
-    if (!level->IsLevelPlaying() || !global->IsGlobalInputEnabled() || global->IsFallBlocked()) return false;
-    const auto& squares = level->CurFieldBoard()->SquareArray();
-    return std::all_of(squares.begin(), squares.end(), [](const auto& square) {
-        const auto& item = square->ItemController();
-        return !item || item->IsAtRest();
-    });
 }
 
 std::vector<AutoPlayCombine> Player::BestMoves() {

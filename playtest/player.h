@@ -21,7 +21,6 @@ private:
         Engine::Vec2 place{0, 0};
     };
 
-    bool IsBoardStill();
     static std::vector<Match3Engine::AutoPlayCombine> BestMoves();
     void Make(const Match3Engine::AutoPlayCombine& move);
 

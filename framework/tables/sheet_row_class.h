@@ -96,23 +96,21 @@ template <class Row> std::vector<SheetColumn> SheetColumns() {
 
 // See TDTable for what a row class may have.
 template <class Row> SheetRowClass MakeSheetRowClass() {
-    SheetRowClass made{.name = Engine::ShortTypeName<Row>(),
-                       .columns = Detail::SheetColumns<Row>(),
-                       .keyColumn = Detail::KeyColumn<Row>(),
-                       .mayLackFile = requires {Row::kMayLackFile;
-}
-, .make = []() -> std::shared_ptr<void> { return std::make_shared<Row>(); },
-  .finish =
-      [](void* row) {
-          if constexpr (requires(Row & of) { of.Reset(); }) static_cast<Row*>(row)->Reset();
-          if constexpr (requires(Row & of) { of.IsRefused(); }) return !static_cast<Row*>(row)->IsRefused();
-          else return true;
-      },
-  .keyOf = [](const void* row) -> RowKey { return Detail::KeyOf(*static_cast<const Row*>(row)); },
-}; // namespace Tovin
-if constexpr (requires(Row & row, DataStreamReader& reader) { row.ReadRow(reader); })
-    made.readRow = [](void* row, DataStreamReader& reader) { static_cast<Row*>(row)->ReadRow(reader); };
-return made;
+    SheetRowClass made;
+    made.name = Engine::ShortTypeName<Row>();
+    made.columns = Detail::SheetColumns<Row>();
+    made.keyColumn = Detail::KeyColumn<Row>();
+    if constexpr (requires { Row::kMayLackFile; }) made.mayLackFile = true;
+    made.make = []() -> std::shared_ptr<void> { return std::make_shared<Row>(); };
+    if constexpr (requires(Row & row, DataStreamReader & reader) { row.ReadRow(reader); })
+        made.readRow = [](void* row, DataStreamReader& reader) { static_cast<Row*>(row)->ReadRow(reader); };
+    made.finish = [](void* row) {
+        if constexpr (requires(Row & of) { of.Reset(); }) static_cast<Row*>(row)->Reset();
+        if constexpr (requires(Row & of) { of.IsRefused(); }) return !static_cast<Row*>(row)->IsRefused();
+        else return true;
+    };
+    made.keyOf = [](const void* row) -> RowKey { return Detail::KeyOf(*static_cast<const Row*>(row)); };
+    return made;
 }
 
 } // namespace Tovin

@@ -14,6 +14,7 @@
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/field_board_view.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/levels/level_data.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
@@ -197,6 +198,16 @@ bool Match3LevelMgr::HaveAnyItem(bool (ElementItemController::*is)() const) cons
 }
 bool Match3LevelMgr::HaveAnyItemLocked() const { return HaveAnyItem(&ElementItemController::IsLocked); }
 bool Match3LevelMgr::HaveAnyItemFalling() const { return HaveAnyItem(&ElementItemController::IsFalling); }
+
+bool Match3LevelMgr::IsBoardAtRest() const {
+    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    // An explosion may hold up all falling for a while.
+    if (!IsLevelPlaying() || !global->IsGlobalInputEnabled() || global->IsFallBlocked()) return false;
+    return std::ranges::all_of(m_CurFieldBoard->SquareArray(), [](const auto& square) {
+        const auto& item = square->ItemController();
+        return !item || item->IsAtRest();
+    });
+}
 
 void Match3LevelMgr::StopLevelRoutines() {
     StopAllRoutines();

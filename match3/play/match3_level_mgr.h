@@ -83,6 +83,8 @@ public:
     bool IsLevelRegen() const { return GetCurState() == LevelStateID::Regen; }
     bool HaveAnyItemLocked() const;
     bool HaveAnyItemFalling() const;
+    // Whether the player may move something, and nothing is on its way.
+    bool IsBoardAtRest() const;
     // Whether any piece on the board answers yes.
     bool HaveAnyItem(bool (ElementItemController::*is)() const) const;
     // Ends what is still to come in this level: the player has gone home.

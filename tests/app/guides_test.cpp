@@ -34,6 +34,9 @@ protected:
     // At home, with that level to come.
     static void BeAtLevel(int level) {
         StartAndGoHome();
+        GoOnTo(level);
+    }
+    static void GoOnTo(int level) {
         GameDataMgr::S->GetLevelInfoData().currentLevel = level;
         // The lessons of the levels have their own tests.
         Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
@@ -110,8 +113,7 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
     };
     BeAtLevel(1);
     for (const auto& [level, guide, isBeforeLevel, words] : kCases) {
-        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
-        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        GoOnTo(level);
         isBeforeLevel ? OpenStartPanel() : EnterLevel();
         for (const char* key : words) {
             EXPECT_EQ(Words(), Text(key));
@@ -155,8 +157,7 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
 TEST_F(Guides, GiveWayToOtherWindows) {
     BeAtLevel(1);
     for (const int level : {1, 9}) {
-        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
-        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        GoOnTo(level);
         EnterLevel();
         do {
             const std::string words = Words();
@@ -177,8 +178,7 @@ TEST_F(Guides, GiveWayToOtherWindows) {
 TEST_F(Guides, FollowTheWindowAndTheLanguage) {
     BeAtLevel(9);
     for (const int level : {9, 36}) {
-        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
-        Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(level), 1);
+        GoOnTo(level);
         EnterLevel();
         for (const Engine::Vector2Int window : {Engine::Vector2Int(1600, 900), {375, 667}}) {
             ASSERT_TRUE(Hand()) << level;
@@ -218,8 +218,7 @@ TEST_F(Guides, LeaveNothingBehindWhenTheyAreCutShort) {
     Play(1);
 
     // The next booster's guide comes alone.
-    GameDataMgr::S->GetLevelInfoData().currentLevel = 27;
-    Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(27), 1);
+    GoOnTo(27);
     EnterLevel();
     for (const char* key : {"GuideTapScissors", "GuideCut"}) {
         EXPECT_EQ(Words(), Text(key));
