@@ -26,7 +26,8 @@ void AddFile(zip_t* archive, const std::string& name, const std::string& file) {
     zip_file_set_dostime(archive, entry, 0, k1January1980, 0);
     zip_file_set_external_attributes(archive, entry, 0, ZIP_OPSYS_UNIX, kReadableByAll);
     // Sounds pack badly, and music and bundles are packed already.
-    const bool isStored = name.ends_with(".wav") || name.ends_with(".ogg") || name.starts_with("assets/Assets/");
+    const bool isStored =
+        name.ends_with(".wav") || name.ends_with(".ogg") || name.starts_with("assets/Assets/");
     if (isStored) zip_set_file_compression(archive, entry, ZIP_CM_STORE, 0);
 }
 

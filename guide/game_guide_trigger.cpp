@@ -52,7 +52,9 @@ static After EndSkill(float seconds) {
     };
 }
 
-static void Shield(float seconds) { Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::TopGuideMaskPanel, {}, {seconds}); }
+static void Shield(float seconds) {
+    Tovin::UIMgr::S->OpenTopPanel(Tovin::UIID::TopGuideMaskPanel, {}, {seconds});
+}
 
 // Nothing can be touched until then.
 static After Pass(float seconds, EventID next) {
@@ -78,8 +80,10 @@ static void LeaveWardrobe() {
         [](int) {
             using namespace Match3Engine::Match3Define;
             const auto isDone = [](int guide) { return Tovin::GuideMgr::S->IsGuideFinish(guide); };
-            if (isDone(TUTORIAL_ENTER_DRESS_PANEL_TRIGGER)) EventSystem::S->Send(EventID::OnGuideEnterLevelTrigger);
-            if (isDone(TUTORIAL_ENTER_SHOES_PANEL_TRIGGER)) EventSystem::S->Send(EventID::OnGuideEnterLevel2Trigger);
+            if (isDone(TUTORIAL_ENTER_DRESS_PANEL_TRIGGER))
+                EventSystem::S->Send(EventID::OnGuideEnterLevelTrigger);
+            if (isDone(TUTORIAL_ENTER_SHOES_PANEL_TRIGGER))
+                EventSystem::S->Send(EventID::OnGuideEnterLevel2Trigger);
         },
         kPause);
 }
@@ -106,9 +110,11 @@ void GameGuideTrigger::RegisterAll() {
         {"UseFreeMoveTrigger", OnUseFreeMoveTrigger, EndSkill(1.5f)},
 
         // From here on nothing sends the first event of any chain yet: home, map and wardrobe.
-        {"GuideEnterLevelTrigger", OnGuideEnterLevelTrigger, Await<OnShowStartLevelPanelCompleted, OnGuideStartLevelTrigger>},
+        {"GuideEnterLevelTrigger", OnGuideEnterLevelTrigger,
+         Await<OnShowStartLevelPanelCompleted, OnGuideStartLevelTrigger>},
         {"GuideStartLevelTrigger", OnGuideStartLevelTrigger, {}},
-        {"GuideEnterLevel2Trigger", OnGuideEnterLevel2Trigger, Await<OnShowStartLevelPanelCompleted, OnGuideStartLevel2Trigger>},
+        {"GuideEnterLevel2Trigger", OnGuideEnterLevel2Trigger,
+         Await<OnShowStartLevelPanelCompleted, OnGuideStartLevel2Trigger>},
         {"GuideStartLevel2Trigger", OnGuideStartLevel2Trigger, {}},
         {"GuideEnterMapTrigger", OnGuideEnterMapTrigger, Pass(0.5f, OnGuideMapRewardTrigger)},
         {"GuideMapRewardTrigger", OnGuideMapRewardTrigger, Pass(0.3f, OnGuideRewardEmptyTrigger)},
@@ -122,27 +128,39 @@ void GameGuideTrigger::RegisterAll() {
         {"GuideClickShoesBtnTrigger", OnGuideClickShoesBtnTrigger, Pass(0.3f, OnGuideShoesBtnTrigger)},
         {"GuideShoesBtnTrigger", OnGuideShoesBtnTrigger, Pass(0.3f, OnClickEmptyPlaceTrigger)},
         {"GuideClothesBackBtnTrigger", OnGuideClothesBackBtnTrigger, LeaveWardrobe},
-        {"GuideMapStoryShowEnterTrigger", OnGuideMapStoryShowEnterTrigger, Await<OnShowMapPanelCompleted, OnGuideMapStoryShowClickTrigger>},
+        {"GuideMapStoryShowEnterTrigger", OnGuideMapStoryShowEnterTrigger,
+         Await<OnShowMapPanelCompleted, OnGuideMapStoryShowClickTrigger>},
         {"GuideMapStoryShowClickTrigger", OnGuideMapStoryShowClickTrigger, {}},
-        {"GuideMapStoryShowExitTrigger", OnGuideMapStoryShowExitTrigger, Pass(0.2f, OnGuideEnterDressPanelTrigger)},
-        {"GuideMapStoryShowEnter2Trigger", OnGuideMapStoryShowEnter2Trigger, Pass(1, OnGuideMapStoryShowClick2Trigger)},
+        {"GuideMapStoryShowExitTrigger", OnGuideMapStoryShowExitTrigger,
+         Pass(0.2f, OnGuideEnterDressPanelTrigger)},
+        {"GuideMapStoryShowEnter2Trigger", OnGuideMapStoryShowEnter2Trigger,
+         Pass(1, OnGuideMapStoryShowClick2Trigger)},
         {"GuideMapStoryShowClick2Trigger", OnGuideMapStoryShowClick2Trigger, {}},
-        {"GuideMapStoryShowExit2Trigger", OnGuideMapStoryShowExit2Trigger, Pass(0.2f, OnGuideEnterShoesPanelTrigger)},
+        {"GuideMapStoryShowExit2Trigger", OnGuideMapStoryShowExit2Trigger,
+         Pass(0.2f, OnGuideEnterShoesPanelTrigger)},
         {"GuideShowClothesTrigger", OnGuideShowClothesTrigger, Pass(0.3f, OnGuideClothesBackBtnTrigger)},
-        {"GuideMapStoryShowExit3Trigger", OnGuideMapStoryShowExit3Trigger, Pass(0.2f, OnGuideEnterClothesShopPanelTrigger)},
-        {"GuideEnterClothesShopPanelTrigger", OnGuideEnterClothesShopPanelTrigger, Pass(1, OnGuideEnterClothesShopUnderwearTrigger)},
-        {"GuideEnterClothesShopUnderwearTrigger", OnGuideEnterClothesShopUnderwearTrigger, Pass(0.3f, OnGuideEnterClothesShopUnderwearPieceTrigger)},
-        {"GuideEnterClothesShopUnderwearPieceTrigger", OnGuideEnterClothesShopUnderwearPieceTrigger, Pass(0.2f, OnGuideEnterClothesShopBuyTrigger)},
-        {"GuideEnterClothesShopBuyTrigger", OnGuideEnterClothesShopBuyTrigger, Pass(1, OnGuideEnterClothesShopBuyImmediatelyTrigger)},
+        {"GuideMapStoryShowExit3Trigger", OnGuideMapStoryShowExit3Trigger,
+         Pass(0.2f, OnGuideEnterClothesShopPanelTrigger)},
+        {"GuideEnterClothesShopPanelTrigger", OnGuideEnterClothesShopPanelTrigger,
+         Pass(1, OnGuideEnterClothesShopUnderwearTrigger)},
+        {"GuideEnterClothesShopUnderwearTrigger", OnGuideEnterClothesShopUnderwearTrigger,
+         Pass(0.3f, OnGuideEnterClothesShopUnderwearPieceTrigger)},
+        {"GuideEnterClothesShopUnderwearPieceTrigger", OnGuideEnterClothesShopUnderwearPieceTrigger,
+         Pass(0.2f, OnGuideEnterClothesShopBuyTrigger)},
+        {"GuideEnterClothesShopBuyTrigger", OnGuideEnterClothesShopBuyTrigger,
+         Pass(1, OnGuideEnterClothesShopBuyImmediatelyTrigger)},
         {"GuideEnterClothesShopBuyImmediatelyTrigger", OnGuideEnterClothesShopBuyImmediatelyTrigger, {}},
-        {"GuideEnterClothesShopPantsTrigger", OnGuideEnterClothesShopPantsTrigger, Pass(0.3f, OnGuideEnterClothesShopPantsPieceTrigger)},
-        {"GuideEnterClothesShopPantsPieceTrigger", OnGuideEnterClothesShopPantsPieceTrigger, Pass(0.2f, OnGuideEnterClothesShopBuyTrigger)},
+        {"GuideEnterClothesShopPantsTrigger", OnGuideEnterClothesShopPantsTrigger,
+         Pass(0.3f, OnGuideEnterClothesShopPantsPieceTrigger)},
+        {"GuideEnterClothesShopPantsPieceTrigger", OnGuideEnterClothesShopPantsPieceTrigger,
+         Pass(0.2f, OnGuideEnterClothesShopBuyTrigger)},
         {"GuideExitClothesShopPanelTrigger", OnGuideExitClothesShopPanelTrigger, {}},
     };
     for (const auto& trigger : kTriggers) {
-        Tovin::GuideTriggerFactory::S->RegisterCreator(trigger.name, [event = trigger.event, after = trigger.afterStop] {
-            return std::make_unique<GameGuideTrigger>(event, after);
-        });
+        Tovin::GuideTriggerFactory::S->RegisterCreator(
+            trigger.name, [event = trigger.event, after = trigger.afterStop] {
+                return std::make_unique<GameGuideTrigger>(event, after);
+            });
     }
 }
 

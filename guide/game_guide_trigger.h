@@ -7,8 +7,8 @@
 
 namespace Corvanta::Game {
 
-// Ready once its event was sent, until it is stopped. Many then hand over to the next one of a chain by sending that
-// one's event. The sheets know them by the names that RegisterAll gives them.
+// Ready once its event was sent, until it is stopped. Many then hand over to the next one of a chain by
+// sending that one's event. The sheets know them by the names that RegisterAll gives them.
 class GameGuideTrigger final : public Tovin::ITrigger {
 public:
     using Run = std::function<void()>;

@@ -16,7 +16,9 @@ static const bool installed = [] {
     GameServices::IsGuideFinish = [](int guide) {
         return Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuideFinish(guide);
     };
-    GameServices::IsGuiding = [](int guide) { return Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuiding(guide); };
+    GameServices::IsGuiding = [](int guide) {
+        return Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuiding(guide);
+    };
     return true;
 }();
 

@@ -9,8 +9,8 @@
 
 namespace Corvanta::Game {
 
-// A hint that a template carries with it: a hand that points at a button until the player has clicked it once in their
-// life. Independent of the guide sheets.
+// A hint that a template carries with it: a hand that points at a button until the player has clicked it once
+// in their life. Independent of the guide sheets.
 class OptionalGuide final : public Engine::Component {
 public:
     // False when there is nothing to show, or it is shown already. The key is that of the words.

@@ -11,8 +11,8 @@ namespace Engine {
 class SceneObject;
 }
 
-// Somebody who has just installed the game: does what a hand shows, presses the buttons that lead on, and plays well
-// whenever the board is theirs.
+// Somebody who has just installed the game: does what a hand shows, presses the buttons that lead on, and
+// plays well whenever the board is theirs.
 class NewPlayer {
 public:
     // Once a frame, before it.

@@ -18,7 +18,8 @@ WholeGame::WholeGame(const std::string& dataFolder, uint64_t seed) {
     Engine::Machine::PretendNetwork(true);
     Engine::Console::SetPrinting(false);
     m_Subscription = Engine::Console::Subscribe([this](Engine::Console::Kind kind, const std::string& text) {
-        if (kind == Engine::Console::Kind::Exception && ++m_Faults < 20) std::fprintf(stderr, "%s\n", text.c_str());
+        if (kind == Engine::Console::Kind::Exception && ++m_Faults < 20)
+            std::fprintf(stderr, "%s\n", text.c_str());
     });
     Application::SetDataFolder(dataFolder);
     Application::SetSeed(seed);

@@ -2,8 +2,8 @@
 
 #include <string>
 
-// The game as a player has it, from its first scene on, without a window. One a process: who kills the process sees what
-// a player would find at the next start.
+// The game as a player has it, from its first scene on, without a window. One a process: who kills the
+// process sees what a player would find at the next start.
 class WholeGame {
 public:
     // With the player's files in that folder.

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// A letter handed to a mail server. The connection is always enciphered and the server has to prove who it is,
-// as the password goes over it.
+// A letter handed to a mail server. The connection is always enciphered and the server has to prove who it
+// is, as the password goes over it.
 struct Mail {
     std::string server; // "smtp.example.com:587"
     std::string userName, password;

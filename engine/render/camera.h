@@ -87,8 +87,8 @@ private:
 Vec2 ToScreen(Vec3 world, const Ref<Camera>& camera);
 // Where a point of the rectangle's own space is seen, with what effects do to it.
 Vec2 ToScreen(const RectTransform& rect, Vec2 local, const Ref<Camera>& camera);
-// And back: the point of the rectangle's plane that is seen at a point of the screen, in the rectangle's own space.
-// Nothing where it is seen edge-on or scaled to nothing.
+// And back: the point of the rectangle's plane that is seen at a point of the screen, in the rectangle's own
+// space. Nothing where it is seen edge-on or scaled to nothing.
 std::optional<Vec2> FromScreen(const RectTransform& rect, Vec2 screenPoint, const Ref<Camera>& camera);
 
 } // namespace Engine

@@ -35,15 +35,15 @@ template <class T> inline constexpr bool CanBeNull<std::shared_ptr<T>> = true;
 } // namespace Detail
 
 // Fills a class's fields from a JSON object. A field that the data doesn't name keeps its value. Faults are
-// thrown as std::runtime_error that name the field, or put into a list where one is given: then a faulty field
-// keeps its value and the others are still read.
+// thrown as std::runtime_error that name the field, or put into a list where one is given: then a faulty
+// field keeps its value and the others are still read.
 class FieldReader {
 public:
-    explicit FieldReader(JsonView data, RefResolver* refs = nullptr, std::vector<std::string>* faults = nullptr)
+    explicit FieldReader(JsonView data, RefResolver* refs = nullptr,
+                         std::vector<std::string>* faults = nullptr)
         : m_Data(data), m_Refs(refs), m_Faults(faults) {}
 
-    template <class F>
-    void operator()(const char* name, F& field) {
+    template <class F> void operator()(const char* name, F& field) {
         m_Known.push_back(name);
         const JsonView value = m_Data[name];
         if (!value.Exists() || (m_AllowsUnknown && value.IsNull() && !Detail::CanBeNull<F>)) return;
@@ -57,21 +57,20 @@ public:
 
     // Names in the data that no field has, most likely misspelt.
     std::vector<std::string> UnknownNames() const;
-    // Unknown names in records within the data are a fault, unless it is called for: saved data may come from a
-    // version of the game that had other fields. Nor is null where a value is expected: it counts as not given.
+    // Unknown names in records within the data are a fault, unless it is called for: saved data may come from
+    // a version of the game that had other fields. Nor is null where a value is expected: it counts as not
+    // given.
     void AllowUnknownNames() { m_AllowsUnknown = true; }
 
 private:
-    template <class F>
-    void ReadNamed(std::string_view name, JsonView value, F& field) {
+    template <class F> void ReadNamed(std::string_view name, JsonView value, F& field) {
         try {
             Read(value, field);
         } catch (const std::exception& error) {
             ThrowWithin(name, error);
         }
     }
-    template <class F>
-    void ReadItem(size_t index, JsonView value, F& field) {
+    template <class F> void ReadItem(size_t index, JsonView value, F& field) {
         try {
             Read(value, field);
         } catch (const std::exception& error) {
@@ -101,7 +100,9 @@ private:
         field = static_cast<T>(CheckedNumber(value));
     }
     // Its member's name or its number.
-    template <class T> requires std::is_enum_v<T> void Read(JsonView value, T& field) {
+    template <class T>
+    requires std::is_enum_v<T>
+    void Read(JsonView value, T& field) {
         field = static_cast<T>(CheckedMember(value, EnumMembers::Of<T>()));
     }
     template <class T> void Read(JsonView value, std::vector<T>& field) {
@@ -149,7 +150,9 @@ private:
         }
         field = dynamic_cast<T*>(found);
     }
-    template <class T> requires HasFields<T, FieldReader> void Read(JsonView value, T& field) {
+    template <class T>
+    requires HasFields<T, FieldReader>
+    void Read(JsonView value, T& field) {
         Expect(value.IsObject(), value, "an object");
         FieldReader inner(value, m_Refs);
         inner.m_AllowsUnknown = m_AllowsUnknown;

@@ -20,9 +20,7 @@ struct Store {
 
     std::string File() const { return folder + "/settings.json"; }
 
-    std::string Text() const {
-        return values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    }
+    std::string Text() const { return values.dump(1, ' ', false, nlohmann::json::error_handler_t::replace); }
 
     // False when there is nothing to write, or nothing that may be written.
     bool IsToBeWritten() {

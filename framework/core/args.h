@@ -33,13 +33,13 @@ public:
     Arg& operator=(Arg&&) noexcept;
     ~Arg();
     template <class T>
-        requires(!std::same_as<std::remove_cvref_t<T>, Arg>)
-    Arg(T&& value) : m_Value(Hold(std::forward<T>(value))) {}
+    requires(!std::same_as<std::remove_cvref_t<T>, Arg>) Arg(T&& value)
+        : m_Value(Hold(std::forward<T>(value))) {}
 
     bool IsNothing() const { return std::holds_alternative<std::monostate>(m_Value); }
 
-    // Whether it holds just that kind: a truth value, a whole number, a float, a double, a text, or a value of
-    // any other type.
+    // Whether it holds just that kind: a truth value, a whole number, a float, a double, a text, or a value
+    // of any other type.
     template <class T> bool Is() const {
         if constexpr (std::is_integral_v<T> && !std::same_as<T, bool>) {
             return std::holds_alternative<int64_t>(m_Value);

@@ -11,8 +11,8 @@
 
 namespace Corvanta::Game {
 
-// The monkey says one line after another; a tap brings the next one, and the last closes the panel. Opened with the lines
-// (std::vector<std::string>), perhaps a Tovin::Run<> for the end, and where it stands.
+// The monkey says one line after another; a tap brings the next one, and the last closes the panel. Opened
+// with the lines (std::vector<std::string>), perhaps a Tovin::Run<> for the end, and where it stands.
 class MyGuideTipsPanel final : public Tovin::AbstractPanel {
 public:
     // Shows at once what is still being typed.

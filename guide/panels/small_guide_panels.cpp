@@ -18,8 +18,8 @@ static const Engine::RegisterComponent<WorldGuideClickPanel> registeredWorldGuid
 void TopGuideMaskPanel::OnPanelOpen(Tovin::Args args) {
     if (args.Count() > 0) m_CloseDelayTime = args.Get<float>(0);
     StopAllRoutines(); // opened again, it stays as long as the last one asks
-    GameExtensions::CallWithDelay(Tovin::Ref<Tovin::Component>(this), Tovin::Bind<&TopGuideMaskPanel::Finish>(this),
-                                  m_CloseDelayTime);
+    GameExtensions::CallWithDelay(Tovin::Ref<Tovin::Component>(this),
+                                  Tovin::Bind<&TopGuideMaskPanel::Finish>(this), m_CloseDelayTime);
 }
 
 void TopGuideMaskPanel::Finish() {

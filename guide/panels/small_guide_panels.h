@@ -39,8 +39,8 @@ private:
     Tovin::Ref<Engine::Text> m_HintContent;
 };
 
-// A tap anywhere counts as one on something in the scene: it calls the method of this class that the panel was opened
-// with. GuideModule tells which ones may be named.
+// A tap anywhere counts as one on something in the scene: it calls the method of this class that the panel
+// was opened with. GuideModule tells which ones may be named.
 class WorldGuideClickPanel final : public Tovin::AbstractPanel {
 public:
     void CloseGuide() { CloseSelfPanel(); }

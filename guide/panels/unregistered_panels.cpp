@@ -18,5 +18,8 @@ void GuideWordsPanel::OnPanelOpen(Tovin::Args args) {
 void SkipGuidePanel::OnOpen() {
     Tovin::Log::w("=====skip guide=====");
     using Engine::Tweens;
-    Tweens::Sequence().Append(Tweens::Fade(m_Text0, 0.1f, 1)).Append(Tweens::Fade(m_Text0, 1, 1.5f)).SetLoops(Engine::Tween::kEndless);
+    Tweens::Sequence()
+        .Append(Tweens::Fade(m_Text0, 0.1f, 1))
+        .Append(Tweens::Fade(m_Text0, 1, 1.5f))
+        .SetLoops(Engine::Tween::kEndless);
 }

@@ -32,7 +32,8 @@ public:
 
     // --- requests by their paths, as "/me/friends?fields=first_name,last_name" ---
     static void Get(const std::string& path, Answered onAnswer);
-    static void Post(const std::string& path, const std::map<std::string, std::string>& form, Answered onAnswer);
+    static void Post(const std::string& path, const std::map<std::string, std::string>& form,
+                     Answered onAnswer);
     // The answer's text holds a picture file.
     static void GetPicture(const std::string& path, Answered onAnswer);
 

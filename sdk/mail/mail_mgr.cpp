@@ -14,7 +14,8 @@ bool MailMgr::IsInputInvalid(const std::string& text) {
 
 bool MailMgr::IsMailConfValid() {
     const bool isValid = MailConfig::S && !IsInputInvalid(MailConfig::mailSender()) &&
-                         !IsInputInvalid(MailConfig::mailPWD()) && !IsInputInvalid(MailConfig::S->mailReceiver());
+                         !IsInputInvalid(MailConfig::mailPWD()) &&
+                         !IsInputInvalid(MailConfig::S->mailReceiver());
     if (!isValid) Log::e("MailConfig info missing.");
     return isValid;
 }
@@ -29,8 +30,8 @@ static Engine::Routine TellOfEnd(std::shared_ptr<const Engine::Mail::Delivery> d
     if (MailMgr::S->sentCallback) MailMgr::S->sentCallback();
 }
 
-void MailMgr::SendFeedbackMail(const std::string& name, const std::string& address, const std::string& content,
-                               const std::string& attachmentPath) {
+void MailMgr::SendFeedbackMail(const std::string& name, const std::string& address,
+                               const std::string& content, const std::string& attachmentPath) {
     if (!IsMailConfValid()) return;
     Engine::Mail mail;
     mail.server = MailConfig::S->Server();

@@ -13,7 +13,8 @@ public:
     // Once a mail was sent.
     Run<> sentCallback;
 
-    // The attachment is a file; without one the path is empty. Nothing is sent while the account isn't set up.
+    // The attachment is a file; without one the path is empty. Nothing is sent while the account isn't set
+    // up.
     void SendFeedbackMail(const std::string& name, const std::string& address, const std::string& content,
                           const std::string& attachmentPath = "");
     static bool IsMailConfValid();

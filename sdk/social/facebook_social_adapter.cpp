@@ -42,8 +42,9 @@ void FacebookSocialAdapter::Init() {
     if (std::exchange(m_IsListening, true)) return;
     EventSystem::S->Register(EngineEventID::OnApplicationPauseChange,
                              Bind<&FacebookSocialAdapter::OnPauseChange>(this));
-    ResFactory::RegisterResCreate(FBPhotoRes::PREFIX_KEY,
-                                  [](const std::string& name) -> Ref<IRes> { return FBPhotoRes::Allocate(name); });
+    ResFactory::RegisterResCreate(FBPhotoRes::PREFIX_KEY, [](const std::string& name) -> Ref<IRes> {
+        return FBPhotoRes::Allocate(name);
+    });
 }
 
 void FacebookSocialAdapter::OnPauseChange(int, Args args) {
@@ -69,7 +70,9 @@ void FacebookSocialAdapter::OnInitComplateDelegate() {
     if (SocialNetwork::IsLoggedIn()) m_SocialState = SocialState::Logined;
 }
 
-bool FacebookSocialAdapter::havePublishActions() const { return SocialNetwork::HasPermission(kPublishActions); }
+bool FacebookSocialAdapter::havePublishActions() const {
+    return SocialNetwork::HasPermission(kPublishActions);
+}
 
 void FacebookSocialAdapter::PromptForLogin() {
     if (!isLoggedIn()) LogIn(false);
@@ -81,18 +84,20 @@ void FacebookSocialAdapter::PromptForPublishLogin() {
 void FacebookSocialAdapter::LogIn(bool publish) {
     if (!SocialNetwork::IsInitialized() || m_LoginCommand.isExecuting) return;
     m_LoginCommand.isExecuting = true;
-    SocialNetwork::LogIn({publish ? kPublishActions : "public_profile"}, Guard([=, this](const Answer& answer) {
-        m_LoginCommand.isExecuting = false;
-        const bool isLoggedIn = answer.error.empty() && SocialNetwork::IsLoggedIn();
-        if (isLoggedIn) {
-            m_SocialState = publish ? SocialState::PublishPermission : SocialState::Logined;
-            RefreshSelfPlayerInfo();
-        } else {
-            if (!answer.error.empty()) Log::e("{0}", answer.error);
-            Log::e(publish ? "#Facebook Not Logged In with public permission." : "#Facebook Not Logged In");
-        }
-        Tell(SDKEventID::OnFBLoginEvent, isLoggedIn);
-    }));
+    SocialNetwork::LogIn(
+        {publish ? kPublishActions : "public_profile"}, Guard([=, this](const Answer& answer) {
+            m_LoginCommand.isExecuting = false;
+            const bool isLoggedIn = answer.error.empty() && SocialNetwork::IsLoggedIn();
+            if (isLoggedIn) {
+                m_SocialState = publish ? SocialState::PublishPermission : SocialState::Logined;
+                RefreshSelfPlayerInfo();
+            } else {
+                if (!answer.error.empty()) Log::e("{0}", answer.error);
+                Log::e(publish ? "#Facebook Not Logged In with public permission."
+                               : "#Facebook Not Logged In");
+            }
+            Tell(SDKEventID::OnFBLoginEvent, isLoggedIn);
+        }));
 }
 
 void FacebookSocialAdapter::LogOutSocialPlatform() {
@@ -117,12 +122,14 @@ void FacebookSocialAdapter::Ask(Command& command, const std::string& path, Handl
 }
 
 void FacebookSocialAdapter::TakePerson(const JsonView& person, const std::string& id) {
-    if (!id.empty()) m_Mgr.GetUserBase(id, true)->userName = person["first_name"].Text() + person["last_name"].Text();
+    if (!id.empty())
+        m_Mgr.GetUserBase(id, true)->userName = person["first_name"].Text() + person["last_name"].Text();
 }
 
 void FacebookSocialAdapter::RefreshPlayerInfo(const std::string& userID) {
     if (!isLoggedIn()) return;
-    SocialNetwork::Get(Format("/{0}?fields=first_name,last_name", userID), Guard([=, this](const Answer& answer) {
+    SocialNetwork::Get(Format("/{0}?fields=first_name,last_name", userID),
+                       Guard([=, this](const Answer& answer) {
                            if (answer.error.empty()) TakePerson(Read(answer).Root(), userID);
                            Tell(SDKEventID::OnFBRefreshPlayerInfoEvent, userID, answer.error.empty());
                        }));
@@ -187,18 +194,18 @@ void FacebookSocialAdapter::PostScore(int score) {
 void FacebookSocialAdapter::RetrieveProfilePhoto() {
     if (!isLoggedIn()) return;
     SocialNetwork::GetPicture("/me/picture", Guard([](const Answer& answer) {
-        if (!answer.error.empty()) {
-            Log::e("Retrieve Profile Photo Error{0}", answer.error);
-            return Tell(SDKEventID::OnFBRetrievePhoto, false);
-        }
-        try {
-            Tell(SDKEventID::OnFBRetrievePhoto, true,
-                 Engine::Assets::Keep(Engine::Texture::FromImage(answer.json)));
-        } catch (const std::exception&) {
-            Log::e("Retrieve Profile Photo Null");
-            Tell(SDKEventID::OnFBRetrievePhoto, false);
-        }
-    }));
+                                  if (!answer.error.empty()) {
+                                      Log::e("Retrieve Profile Photo Error{0}", answer.error);
+                                      return Tell(SDKEventID::OnFBRetrievePhoto, false);
+                                  }
+                                  try {
+                                      Tell(SDKEventID::OnFBRetrievePhoto, true,
+                                           Engine::Assets::Keep(Engine::Texture::FromImage(answer.json)));
+                                  } catch (const std::exception&) {
+                                      Log::e("Retrieve Profile Photo Null");
+                                      Tell(SDKEventID::OnFBRetrievePhoto, false);
+                                  }
+                              }));
 }
 
 // --- the network's own windows ---
@@ -228,7 +235,8 @@ void FacebookSocialAdapter::FeedShare(const std::string& recipientID, const std:
 void FacebookSocialAdapter::RequestFriends(const std::string& message, const std::string& title,
                                            const std::string& data, Result callback) {
     if (!SocialNetwork::IsInitialized() && callback) return callback(false);
-    SocialNetwork::RequestFriends({message, data, title}, Report("RequestFriends2 FB Error:", std::move(callback)));
+    SocialNetwork::RequestFriends({message, data, title},
+                                  Report("RequestFriends2 FB Error:", std::move(callback)));
 }
 
 } // namespace Tovin

@@ -73,7 +73,8 @@ void FBPhotoView::SetUserBase(Ref<UserInfoBase> user) {
     if (!user) return SetImageUrl("");
     SetPrefixKey(FBPhotoRes::PREFIX_KEY);
     const bool hasSize = m_PhotoWidth >= 0 && m_PhotoHeight >= 0;
-    SetImageUrl(hasSize ? FBPhotoRes::CreatePhotoURL(user->userID, m_PhotoWidth, m_PhotoHeight) : user->userID);
+    SetImageUrl(hasSize ? FBPhotoRes::CreatePhotoURL(user->userID, m_PhotoWidth, m_PhotoHeight)
+                        : user->userID);
 }
 
 } // namespace Tovin

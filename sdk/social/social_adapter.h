@@ -22,7 +22,8 @@ public:
     virtual void ShareImage(const std::string& /*title*/, const std::string& /*path*/) {}
     virtual void RecommandApp(const std::string& /*appIdentifier*/) {}
     virtual bool supportShare2Social() const { return false; }
-    virtual void NotificationMessage(const std::string& /*title*/, const std::string& /*message*/, DateTime) {}
+    virtual void NotificationMessage(const std::string& /*title*/, const std::string& /*message*/, DateTime) {
+    }
     virtual void CleanNotification() {}
     virtual void OpenMarketRatePage() = 0;
     // False for what can't be an application's identifier.
@@ -38,8 +39,8 @@ public:
 
     void ShareTextWithURL(const std::string& title, const std::string& message,
                           const std::string& url) override;
-    void ShareTextWithURLByPackage(const std::string& title, const std::string& message, const std::string& url,
-                                   const std::string& package) override;
+    void ShareTextWithURLByPackage(const std::string& title, const std::string& message,
+                                   const std::string& url, const std::string& package) override;
     void ShareImage(const std::string& title, const std::string& path) override;
     void RecommandApp(const std::string& appIdentifier) override;
     bool supportShare2Social() const override { return true; }

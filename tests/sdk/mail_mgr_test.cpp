@@ -13,10 +13,11 @@ using namespace Tovin;
 class MailMgrTest : public FrameworkTest {
 protected:
     MailMgrTest()
-        : package({{"assets/resources/Config/MailConfig.json",
-                    R"({"class": "MailConfig", "m_MailReceiver": "grove@example.com", "m_MailClient": "CUSTOM",
+        : package(
+              {{"assets/resources/Config/MailConfig.json",
+                R"({"class": "MailConfig", "m_MailReceiver": "grove@example.com", "m_MailClient": "CUSTOM",
                         "m_CustomSmtp": "127.0.0.1", "m_SmtpPort": )" +
-                        std::to_string(server.Port()) + "}"}}) {
+                    std::to_string(server.Port()) + "}"}}) {
         Engine::Settings::SetText(MailConfig::kSenderSetting, "sender@example.com");
         Engine::Settings::SetText(MailConfig::kPasswordSetting, "s3cret");
         MailMgr::S->authorities = certificate;
@@ -35,9 +36,9 @@ TEST_F(MailMgrTest, HandsTheLetterToAServerThatItTrusts) {
     MailMgr::S->SendFeedbackMail("Ada\nBcc: all@example.com", "ada@example.com", "Nice\ngame!", file);
     ASSERT_TRUE(StepUntil([&] { return sent == 1 || Logged("Mail Error"); }));
     EXPECT_EQ(sent, 1);
-    for (const char* const part : {"MAIL FROM:<sender@example.com>", "RCPT TO:<grove@example.com>",
-                                   "Subject: Feedback from ", "Name: Ada\nBcc: all@example.com\n",
-                                   "Feedback\n\nNice\ngame!", "YXR0YWNoZWQ="}) {
+    for (const char* const part :
+         {"MAIL FROM:<sender@example.com>", "RCPT TO:<grove@example.com>", "Subject: Feedback from ",
+          "Name: Ada\nBcc: all@example.com\n", "Feedback\n\nNice\ngame!", "YXR0YWNoZWQ="}) {
         EXPECT_NE(server.enciphered.find(part), std::string::npos) << part << " in\n" << server.enciphered;
     }
     EXPECT_EQ(server.enciphered.find("RCPT TO:<all@example.com>"), std::string::npos);

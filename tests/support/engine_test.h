@@ -24,11 +24,10 @@ protected:
         Engine::Application::SetDataFolder(dataFolder);
         Engine::Application::BeginRun();
         Engine::Input::Clear();
-        m_Subscription = Engine::Console::Subscribe(
-            [this](Engine::Console::Kind, const std::string& text) {
-                const std::lock_guard guard(m_LogLock);
-                log.push_back(text);
-            });
+        m_Subscription = Engine::Console::Subscribe([this](Engine::Console::Kind, const std::string& text) {
+            const std::lock_guard guard(m_LogLock);
+            log.push_back(text);
+        });
     }
     ~EngineTest() override {
         Engine::FrameLoop::ShutDown();
@@ -44,8 +43,8 @@ protected:
             Engine::FrameLoop::Step();
         }
     }
-    // For what takes real time, such as an answer from a server: goes through frames that last no time until the
-    // condition holds. False when it doesn't within 20 seconds.
+    // For what takes real time, such as an answer from a server: goes through frames that last no time until
+    // the condition holds. False when it doesn't within 20 seconds.
     template <class Condition> static bool StepUntil(Condition&& condition) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!condition()) {
@@ -59,15 +58,16 @@ protected:
 
     bool Logged(const std::string& part) {
         const std::lock_guard guard(m_LogLock);
-        for (const std::string& text : log) if (text.find(part) != std::string::npos) return true;
+        for (const std::string& text : log)
+            if (text.find(part) != std::string::npos) return true;
         return false;
     }
 
     // How many lines of the log say so.
     int CountLogged(const std::string& part) {
         const std::lock_guard guard(m_LogLock);
-        return static_cast<int>(
-            std::count_if(log.begin(), log.end(), [&](const auto& text) { return text.find(part) != text.npos; }));
+        return static_cast<int>(std::count_if(
+            log.begin(), log.end(), [&](const auto& text) { return text.find(part) != text.npos; }));
     }
 
     // The player's files, none at first.

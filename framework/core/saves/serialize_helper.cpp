@@ -35,9 +35,8 @@ std::optional<std::string> SerializeHelper::Encipher(std::string text, bool encr
     if (!encry) return text;
     const SaveCipher& cipher = SaveCipher::Current();
     std::string enciphered;
-    const bool succeeded = Guard("SerializeJson", [&] {
-        enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText);
-    });
+    const bool succeeded = Guard(
+        "SerializeJson", [&] { enciphered = EncryptUtil::AesStr(text, cipher.m_KeyText, cipher.m_IvText); });
     return succeeded ? std::optional(std::move(enciphered)) : std::nullopt;
 }
 

@@ -55,8 +55,8 @@ void I18Mgr::Init() {
 void I18Mgr::CheckLanguageEnvironment() {
     const int chosen = Engine::Settings::GetInt(LAN_KEY, -1);
     const bool isChoice = chosen >= 0 && chosen <= static_cast<int>(SystemLanguage::Unknown);
-    m_Language = isChoice ? static_cast<SystemLanguage>(chosen)
-                          : LanguageOfLocale(Engine::Machine::SystemLocale());
+    m_Language =
+        isChoice ? static_cast<SystemLanguage>(chosen) : LanguageOfLocale(Engine::Machine::SystemLocale());
     if (m_Language == SystemLanguage::Unknown) m_Language = SystemLanguage::English;
 
     const std::string_view code = kCodes[static_cast<size_t>(m_Language)];

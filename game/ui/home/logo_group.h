@@ -4,8 +4,8 @@
 
 namespace Corvanta::Game {
 
-// Shows the game's logo in the player's language. Where there is none, and before the sheets are read, the picture
-// of the layout stays.
+// Shows the game's logo in the player's language. Where there is none, and before the sheets are read, the
+// picture of the layout stays.
 class LogoGroup final : public Engine::Component {
 public:
     void SetLogo();

@@ -7,8 +7,8 @@
 
 namespace Corvanta::Game {
 
-// Stands beside a picture that lies over the whole screen. Touches go through it to the target and nowhere else, and
-// its material hears where the hole has to be.
+// Stands beside a picture that lies over the whole screen. Touches go through it to the target and nowhere
+// else, and its material hears where the hole has to be.
 class HoleControl : public Engine::Component, public Engine::IRaycastFilter {
 public:
     // Without a target everything is covered.

@@ -113,7 +113,8 @@ static bool IsTimeForSkills() {
 
 void UIPropsItems::OnSelectSkill() {
     const bool isSkill = BoostMgr::IsSkill(type);
-    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetPlayedLevelId())) return;
+    if (!GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(type, LevelMgrExtend::S->GetPlayedLevelId()))
+        return;
     if (BoostMgr::S->CurSelectedBoostType() != BoostType::None || (isSkill && !IsTimeForSkills())) return;
     if (!BoostMgr::S->CheckCanSelect(type)) return;
 

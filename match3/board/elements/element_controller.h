@@ -82,8 +82,8 @@ public:
     // --- hits ---
 
     virtual void UseFunction(DestroyReason) {}
-    // Whether a match of that colour in a neighbouring cell hits it. The first is for whoever then hits it; the
-    // second changes nothing.
+    // Whether a match of that colour in a neighbouring cell hits it. The first is for whoever then hits it;
+    // the second changes nothing.
     virtual bool ValidateMatchRangeClearColor(int /*color*/) { return true; }
     virtual bool CanMatchRangeClearColor(int /*color*/) const { return true; }
     // A hit. Each class loses layers in its own way.

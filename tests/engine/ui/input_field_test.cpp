@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "engine/ui/input_field.h"
+#include "engine/scene/scene_object.h"
 #include "tests/support/ui_test.h"
 
 using namespace Engine;

@@ -1,6 +1,6 @@
+#include "engine/ui/scroll_view.h"
 #include "engine/scene/scene_object.h"
 #include "engine/ui/button.h"
-#include "engine/ui/scroll_view.h"
 #include "tests/support/ui_test.h"
 
 using namespace Engine;

@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/resources/res_mgr.h"
+#include "engine/scene/scene_object.h"
 
 #include "framework/resources/res_loader.h"
 #include "tests/framework/resources/fake_res.h"

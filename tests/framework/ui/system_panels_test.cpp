@@ -1,3 +1,4 @@
+#include "framework/ui/system_panels.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/ui/button.h"
@@ -8,7 +9,6 @@
 #include "framework/ui/float_message.h"
 #include "framework/ui/float_message_panel.h"
 #include "framework/ui/msg_box_panel.h"
-#include "framework/ui/system_panels.h"
 #include "framework/ui/ui_mgr.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/toasts.h"

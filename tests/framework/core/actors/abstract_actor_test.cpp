@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/core/actors/abstract_actor.h"
+#include "engine/scene/scene_object.h"
 
 #include "framework/core/actors/mono_singleton.h"
 #include "tests/support/framework_test.h"

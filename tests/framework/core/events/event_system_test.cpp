@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
+#include "engine/scene/scene_object.h"
 
 #include "tests/support/framework_test.h"
 

@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/core/pools/object_pool.h"
+#include "engine/scene/scene_object.h"
 
 #include "framework/core/pools/object_pool_observer.h"
 #include "framework/core/pools/ref_counter.h"

@@ -1,5 +1,5 @@
-#include "engine/scene/scene_object.h"
 #include "framework/core/threads/thread_mgr.h"
+#include "engine/scene/scene_object.h"
 
 #include "framework/core/threads/thread_tasks.h"
 #include "tests/support/framework_test.h"

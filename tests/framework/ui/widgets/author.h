@@ -7,8 +7,7 @@
 #include "engine/templates/node_resolver.h"
 
 // Sets a component's fields as a template does, references included.
-template <class T>
-void Author(const Engine::Ref<T>& component, const std::string& json) {
+template <class T> void Author(const Engine::Ref<T>& component, const std::string& json) {
     const auto data = Engine::JsonDocument::Parse(json, "test");
     Engine::NodeResolver nodes(component->Node(), "test");
     Engine::FieldReader reader(data.Root(), &nodes);
