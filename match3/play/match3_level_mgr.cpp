@@ -235,7 +235,8 @@ void Match3LevelMgr::HandleEvent(int key, Tovin::Args args) {
             return;
         }
         default:
-            SetGameState(LevelStateID::Tutorial);
+            // The bot doesn't wait for the window, which then closes in the middle of its level.
+            if (GetCurState() == LevelStateID::Prepare) SetGameState(LevelStateID::Tutorial);
     }
 }
 
