@@ -39,7 +39,10 @@ AdDisplayerBuilder& AdDisplayerBuilder::SetOnAdShowResultCallback(AdShowResultDe
     return *this;
 }
 AdDisplayerBuilder& AdDisplayerBuilder::SetOnReward(Run<> callback) {
-    m_OnReward = std::move(callback);
+    const auto once = std::make_shared<Run<>>(std::move(callback));
+    m_OnReward = [once] {
+        if (const auto pay = std::exchange(*once, nullptr)) pay();
+    };
     return *this;
 }
 
@@ -122,18 +125,20 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
         if (m_AdIndex <= 0) m_IsRewardSuccess = true;
         AdsAnalysisMgr::S->AddInterShowCount();
     }
+    if (adInterface->shownAd()) return false; // another request hears of that one
+    // Before the ad is asked for, as some services tell at once how it goes.
+    Listen(adInterface);
+    Enter(State::Opening);
+    // Only the first ad is rewarded.
+    adInterface->SetOnReward(m_AdIndex == 0 ? m_Builder.onReward() : nullptr);
     if (!adInterface->ShowAd(m_Builder.rewardID())) return false;
-    // For its first ad only: one request, one reward.
-    if (m_AdIndex == 0) adInterface->shownAd()->SetOnReward(m_Builder.onReward());
     AdsMgr::S->SetAdPause(true);
     adInterface->SetAdTag(m_Builder.adTag());
     m_IsShowSuccess = true;
     LogTag(std::to_string(m_AdIndex));
     LogShow();
-    Listen(adInterface);
     adInterface->SetAdSceneId(m_Builder.adTag());
     m_Placement->RecordShowTime();
-    Enter(State::Opening);
     return true;
 }
 
@@ -199,7 +204,11 @@ void AdDisplayer::OnAdOpenEvent() {
 
 void AdDisplayer::OnAdShowFailedEvent() {
     // The next best one, if there is any.
-    if (m_State == State::Opening) ShowAD();
+    if (m_State == State::Opening) return ShowAD();
+    if (m_State != State::Open) return;
+    // It broke off. What it earned until then stays earned.
+    if (m_IsRewardSuccess) TryCloseSelfPanel();
+    else OnAdShowFailed();
 }
 
 void AdDisplayer::OnAdRewardEvent() {
