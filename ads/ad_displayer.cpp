@@ -11,10 +11,13 @@
 #include "engine/storage/settings.h"
 #include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
+
+using Define = DataAnalysisDefine;
 
 static const Engine::RegisterComponent<AdDisplayer> registeredAdDisplayer;
 
@@ -88,12 +91,13 @@ void AdDisplayer::Begin() {
     if (!m_Placement) return OnAdShowFailed();
     if (!m_Placement->data().isEnable) return endWithoutAd(m_Placement->data().rewardWhenDisable);
     if (!m_Placement->IsTimeShowAble()) {
-        ServicesAbove::Analysis().CustomEvent("c_ads_in_cd", m_Builder.adTag());
+        ServicesAbove::Analysis().CustomEvent(Define::AD_IN_CD, m_Builder.adTag());
         return endWithoutAd(false);
     }
     LogTag("request");
     if (!m_Builder.adTag().empty())
-        ServicesAbove::Analysis().CustomEventDic("ad_button_click", {{"ad_position", m_Builder.adTag()}});
+        ServicesAbove::Analysis().CustomEventDic(Define::TT_AD_CLICK,
+                                                 {{Define::TT_AD_POSITION, m_Builder.adTag()}});
     m_AdIndex = 0;
     ShowAD();
 }
@@ -287,13 +291,14 @@ void AdDisplayer::OnClose() {
 
 void AdDisplayer::LogTag(const std::string& what) const {
     if (m_Builder.adTag().empty()) return;
-    ServicesAbove::Analysis().CustomEventWithAppsflyer("ShowAD", Format("{0}-{1}", m_Builder.adTag(), what));
+    ServicesAbove::Analysis().CustomEventWithAppsflyer(Define::AD_DISPLAY,
+                                                       Format("{0}-{1}", m_Builder.adTag(), what));
 }
 
 void AdDisplayer::LogShow() const {
     if (m_Builder.adTag().empty()) return;
-    ServicesAbove::Analysis().CustomEventDic("ad_show",
-                                             {{"ad_position", m_Builder.adTag()}, {"is_success", "success"}});
+    ServicesAbove::Analysis().CustomEventDic(Define::TT_AD_SHOW, {{Define::TT_AD_POSITION, m_Builder.adTag()},
+                                                                  {Define::TT_IS_AD_SUCCESS, "success"}});
 }
 
 } // namespace Tovin
