@@ -98,7 +98,7 @@ Engine::Routine SceneMgr::LoadSceneAsync(std::string sceneName, Callback callbac
     if (abMode) loader->LoadAsync([isLoaded] { *isLoaded = true; });
     // In the order asked for, however long each bundle takes: the last one stays.
     const int turn = m_AskedCount++;
-    co_await Engine::Until([this, isLoaded, turn] { return *isLoaded && m_Turn == turn; });
+    co_await Engine::Until([this, loaded = isLoaded.get(), turn] { return *loaded && m_Turn == turn; });
     ++m_Turn;
     const bool succeeded = turn >= m_FirstWanted && Build(sceneName, mode, abMode);
     if (!succeeded) {
