@@ -29,6 +29,14 @@ protected:
         GoHome(country);
         WinLevels(5);
     }
+    static void BeginWithAFullPiggyBank() {
+        KnowTheWay();
+        GoHome();
+        WinLevels(2);
+        Engine::Clock::Advance(24 * 3600);
+        Tovin::RichOXMgr::S->QueryPiggyBankList();
+        Play(1);
+    }
     static void OpenTiers(PaymentKind kind = PaymentKind::SmallPayment) {
         SmallpaymentPanel::Open(kind);
         Play(1);
@@ -363,12 +371,7 @@ TEST_F(CashOutPanels, KeepTheFormWhenACashOutIsRefused) {
 // --- the piggy bank ---
 
 TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
-    KnowTheWay();
-    GoHome();
-    WinLevels(2);
-    Engine::Clock::Advance(24 * 3600);
-    Tovin::RichOXMgr::S->QueryPiggyBankList();
-    Play(1);
+    BeginWithAFullPiggyBank();
     const auto open = [] {
         UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
         Play(1);
@@ -398,12 +401,7 @@ TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
 }
 
 TEST_F(CashOutPanels, TellWhyThePiggyBankStaysShut) {
-    KnowTheWay();
-    GoHome();
-    WinLevels(2);
-    Engine::Clock::Advance(24 * 3600);
-    Tovin::RichOXMgr::S->QueryPiggyBankList();
-    Play(1);
+    BeginWithAFullPiggyBank();
     UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
     Play(1);
     CashService::Decide("PiggyBankWithdraw", Fate::Refused, CashService::kDoneToday);
