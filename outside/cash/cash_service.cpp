@@ -34,7 +34,7 @@ public:
     CashService::EventListener listener;
     std::shared_ptr<CashStrategy> strategy;
     int strategyId = 0;
-    bool isRewardUnheard = false; // the last level's reward was paid, but its answer is still on its way
+    CashLedger::Change unheardReward; // the last level's, as long as its answer is still on its way
 
 private:
     void OnFrame() override { ledger.Update(); }
@@ -87,11 +87,12 @@ void CompleteMission(const char* call, const std::string& id, double amount, Rec
     Call<OXMissionResult>(call, std::move(to), [&] {
         Session& session = Session::Current();
         const bool isReward = id == kLevelReward;
-        const double prize =
-            session.ledger.Complete(session.strategyId, id, amount, isReward && session.isRewardUnheard);
-        if (isReward) session.isRewardUnheard = true;
+        // What the disk refused was never paid.
+        const bool isPaid = session.unheardReward && session.unheardReward->value_or(true);
+        const double prize = session.ledger.Complete(session.strategyId, id, amount, isReward && isPaid);
+        if (isReward) session.unheardReward = session.ledger.LastChange();
         return [=] {
-            if (isReward) Session::Current().isRewardUnheard = false;
+            if (isReward) Session::Current().unheardReward = nullptr;
             return OXMissionResult{prize, Ledger().Balances()};
         };
     });

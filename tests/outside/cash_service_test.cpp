@@ -127,6 +127,22 @@ TEST_F(Service, TellsOfAChangeOnlyOnceItIsOnTheDisk) {
     EXPECT_EQ(pay(), std::vector{CashService::kOutOfOrder});
     Engine::Files::DeleteFolder(CashLedger::File() + ".new");
     EXPECT_EQ(pay(), std::vector{0});
+
+    // A reward that the disk refused isn't told as one whose answer was lost.
+    const auto win = [&](int level) {
+        strategy.DoVariableMission("10004", level, me);
+        strategy.DoMission("10001", me);
+        StepSeconds(1);
+        return Codes();
+    };
+    EXPECT_EQ(win(1), (std::vector{0, 0}));
+    Engine::Files::CreateFolder(CashLedger::File() + ".new");
+    EXPECT_EQ(win(2), (std::vector{CashService::kOutOfOrder, CashService::kOutOfOrder}));
+    Engine::Files::DeleteFolder(CashLedger::File() + ".new");
+    strategy.DoMission("10001", me);
+    StepSeconds(1);
+    EXPECT_EQ(Codes(), std::vector{CashService::kUnknown});
+    EXPECT_EQ(win(3), (std::vector{0, 0}));
 }
 
 TEST_F(Service, AnswersSlowlyOrInAnotherOrderWhenToldTo) {
