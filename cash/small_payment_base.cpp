@@ -213,6 +213,7 @@ bool SmallPaymentBase::CatchUpWithRecords(PaymentKind kind) {
 }
 
 void SmallPaymentBase::OnWithDrawTaskSuccess(int, Args args) {
+    m_IsAccountAsked = false;
     const auto withdrawId = args.Get<std::string>(0);
     PaymentKind kind = SmallPayment;
     int id = TDCashoutTable::GetCashItemIdByWithDrawId(withdrawId);
@@ -243,6 +244,15 @@ void SmallPaymentBase::OnWithDrawTaskSuccess(int, Args args) {
 bool SmallPaymentBase::IsCashingOut(PaymentKind kind, int id) const {
     const TierPtr tier = GetTier(kind, id);
     return tier && RichOXMgr::S->IsWithdrawing(tier->withDrawId);
+}
+
+bool SmallPaymentBase::IsClaimUnderWay() const {
+    const auto isCashingOut = [this](PaymentKind kind) {
+        return std::ranges::any_of(AllTierIds(kind), [=, this](int id) { return IsCashingOut(kind, id); });
+    };
+    const auto isOpen = [](SDKUI panel) { return bool(UIMgr::S->FindPanel(panel)); };
+    return m_Claimed || isCashingOut(SmallPayment) || isCashingOut(DiamondPayment) ||
+           (m_IsAccountAsked && (isOpen(SDKUI::CashoutPanelDanaOvo) || isOpen(SDKUI::CashoutPanelPaypal)));
 }
 
 bool SmallPaymentBase::CanCashOut(PaymentKind kind, int id) const {
@@ -293,6 +303,7 @@ void SmallPaymentBase::BrazilCashOutCallBack(
 
 void SmallPaymentBase::DoNormalCashOut(const std::string& withdrawId, const std::string& amountText) {
     ReportClick(withdrawId);
+    m_IsAccountAsked = true;
     if (CountryMgr::S->countryCodeISO() == CountryCodeISO::ID)
         UIMgr::S->OpenTopPanel(SDKUI::CashoutPanelDanaOvo, {},
                                {withdrawId, CountryMgr::S->Strategy()->symbol + amountText});

@@ -29,6 +29,14 @@ protected:
         GoHome(country);
         WinLevels(5);
     }
+    static void BeginWithAFullPiggyBank() {
+        KnowTheWay();
+        GoHome();
+        WinLevels(2);
+        Engine::Clock::Advance(24 * 3600);
+        Tovin::RichOXMgr::S->QueryPiggyBankList();
+        Play(1);
+    }
     static void OpenTiers(PaymentKind kind = PaymentKind::SmallPayment) {
         SmallpaymentPanel::Open(kind);
         Play(1);
@@ -120,9 +128,8 @@ TEST_F(CashOutPanels, CashOutWhatWasClaimedWhateverIsSelectedBehindTheStars) {
         Press(kCashOut, "Window/Claim");
         Play(1);
         ASSERT_TRUE(IsOpen(UIID::ReviewPanel));
-        // A new balance turns the panel behind to the diamonds.
-        EventSystem::S->Send(Tovin::OXEventID::OnUserAssetInfoUpdate);
-        EXPECT_EQ(SmallPaymentMgr::S->curPaymentKind, PaymentKind::DiamondPayment);
+        SmallPaymentMgr::S->curPaymentKind = PaymentKind::DiamondPayment;
+        SmallPaymentMgr::S->SetCurSelectItemId(1);
     };
     claim();
     Press(UIID::ReviewPanel, "Window/Close", 2);
@@ -132,6 +139,45 @@ TEST_F(CashOutPanels, CashOutWhatWasClaimedWhateverIsSelectedBehindTheStars) {
     Play(1);
     EXPECT_DOUBLE_EQ(Cash(), before - 0.5);
     EXPECT_EQ(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum, 500);
+}
+
+TEST_F(CashOutPanels, TurnToTheDiamondsOnlyForNewOnesAndWhenThePlayerIsntBusy) {
+    Begin("BR");
+    Outside::WalletPages::Link();
+    const auto earn = [] { Tovin::RichOXMgr::S->DoVariableMission("10009", 500); };
+    earn();
+    Play(1);
+    const double before = Cash();
+    OpenTiers();
+    const auto selected = [] { return SmallPaymentMgr::S->curPaymentKind; };
+    Tovin::RichOXMgr::S->DoMission("10006"); // pays no diamonds
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment);
+
+    // The diamonds come while a finger rests on the button.
+    const Tovin::SceneObject& claim = Part(kCashOut, "Window/Claim");
+    const Engine::Vec2 place =
+        ToScreen(*claim.Rect(), claim.Rect()->LocalRect().Center(), UIMgr::S->uiRoot()->uiCamera());
+    Engine::Input::Feed(Engine::Touch::Phase::Began, place, 0);
+    earn();
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment);
+    CashService::Hold(true);
+    Engine::Input::Feed(Engine::Touch::Phase::Ended, place, 0);
+    Play(0.1);
+    ASSERT_EQ(CountHeld("GlobalWithdraw"), 1);
+    earn();
+    CashService::LetGo(1);
+    Play(0.1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment) << "a claim is under way";
+
+    CashService::Hold(false);
+    Play(1);
+    EXPECT_NEAR(Cash(), before + 0.02 - 1, 1e-6) << "what was claimed";
+    earn();
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::DiamondPayment);
+    EXPECT_EQ(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum, 2000);
 }
 
 TEST_F(CashOutPanels, LookAgainWhetherWhatWasClaimedCanBeHad) {
@@ -325,12 +371,7 @@ TEST_F(CashOutPanels, KeepTheFormWhenACashOutIsRefused) {
 // --- the piggy bank ---
 
 TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
-    KnowTheWay();
-    GoHome();
-    WinLevels(2);
-    Engine::Clock::Advance(24 * 3600);
-    Tovin::RichOXMgr::S->QueryPiggyBankList();
-    Play(1);
+    BeginWithAFullPiggyBank();
     const auto open = [] {
         UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
         Play(1);
@@ -357,6 +398,16 @@ TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
     Play(1);
     EXPECT_GT(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum, 0);
     EXPECT_EQ(Toasts::Shown(), "");
+}
+
+TEST_F(CashOutPanels, TellWhyThePiggyBankStaysShut) {
+    BeginWithAFullPiggyBank();
+    UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
+    Play(1);
+    CashService::Decide("PiggyBankWithdraw", Fate::Refused, CashService::kDoneToday);
+    Press(UIID::PiggyBankPanel, "Window/Claim");
+    Play(0.5);
+    EXPECT_EQ(Toasts::Shown(), "Your piggy bank is still saving. Come back tomorrow!");
 }
 
 // --- the buttons on the home screen ---
