@@ -30,7 +30,7 @@ constexpr bool Has(PanelHideMask mask, PanelHideMask flag) {
 
 // What an open panel means for the screen that it lies on, such as a level's board.
 enum class PanelRole : uint8_t {
-    Screen,  // is that screen
+    Screen,  // is that screen, or covers all of it
     Window,  // the player deals with it first
     Errand,  // a window that the player opened beside the level, and that closes once the level is decided
     Board,   // part of playing on the board, as a choice or a lesson
