@@ -308,7 +308,8 @@ int UIMgr::FindTopPanel(const std::vector<AnyUIID>& filter, bool white) const {
 
 int UIMgr::FindTopPanel(std::initializer_list<PanelRole> roles) const {
     for (size_t i = m_ActivePanelInfoList.size(); i-- > 0;) {
-        const UIData* const data = m_ActivePanelInfoList[i]->uiData();
+        const PanelInfo& info = *m_ActivePanelInfoList[i];
+        const UIData* const data = info.isReady() ? info.uiData() : nullptr;
         if (data && std::find(roles.begin(), roles.end(), data->m_Role) != roles.end()) return data->m_UIID;
     }
     return -1;

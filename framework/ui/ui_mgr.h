@@ -89,6 +89,7 @@ public:
     // -1 when there is none.
     int FindTopPanel() const;
     int FindTopPanel(const std::vector<AnyUIID>& filter, bool white) const;
+    // Of one of these roles. Those without a template don't count.
     int FindTopPanel(std::initializer_list<PanelRole> roles) const;
 
     // --- state ---
