@@ -21,7 +21,7 @@ namespace Corvanta::Game {
 using Match3Engine::BoostType;
 using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3TutorialPanel;
-using Tovin::EngineUI;
+using Tovin::PanelRole;
 using Tovin::UIID;
 using Tovin::UIMgr;
 
@@ -110,20 +110,9 @@ Tovin::Ref<Tovin::SceneObject> GuideStage::Find(const std::string& path) const {
 }
 
 bool GuideStage::IsInFront() const {
-    // What guides show themselves, what belongs to the panel, and what passes by without being in the way.
-    static const std::vector<Tovin::AnyUIID> kNotInTheWay{
-        UIID::MyGuidePanel,           UIID::MyGuidePanelTwoHighlightTarget,
-        UIID::MyGuideTipsPanel,       UIID::GuideMaskPanel,
-        UIID::NoMaskClickPanel,       UIID::WorldGuideClickPanel,
-        UIID::TopGuideMaskPanel,      EngineUI::GuideHandPanel,
-        EngineUI::HighlightMaskPanel, UIID::Match3TutorialPanel,
-        UIID::SkillUsePanel,          UIID::ChooseMaskPanel,
-        UIID::BlurMaskPanel,          UIID::TopMaskPanel,
-        UIID::TopPartPanel,           UIID::FloatMsgPanel,
-        EngineUI::FloatMessagePanel,  EngineUI::LightMessagePanel,
-        UIID::UIParticalPanel,        UIID::LogPanel};
     const auto panel = Node().Get<Tovin::AbstractPanel>();
-    return panel && panel->hasOpen() && UIMgr::S->FindTopPanel(kNotInTheWay, false) == panel->uiID();
+    return panel && panel->hasOpen() &&
+           UIMgr::S->FindTopPanel({PanelRole::Screen, PanelRole::Window, PanelRole::Errand}) == panel->uiID();
 }
 
 } // namespace Corvanta::Game

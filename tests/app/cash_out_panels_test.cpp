@@ -6,6 +6,8 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
 #include "framework/tables/sheets/td_cashout_tables.h"
+#include "game/play/level_mgr_extend.h"
+#include "match3/board/match3_event_id.h"
 #include "outside/cash/wallet_pages.h"
 #include "tests/app/cash_panels.h"
 #include "tests/support/toasts.h"
@@ -54,6 +56,26 @@ protected:
     }
     static bool CanPress(Tovin::AnyUIID panel, const char* path) {
         return Part(panel, path).Get<Engine::Button>()->IsInteractable();
+    }
+    struct Window {
+        Tovin::AnyUIID id;
+        std::vector<Tovin::Arg> args = {};
+    };
+    static void WinUnder(const char* country, const std::vector<Window>& windows) {
+        Begin(country, false);
+        LevelMgrExtend::S->StartLevel();
+        Play(5);
+        for (const auto& [id, args] : windows) {
+            const int home = UIMgr::S->FindTopPanel();
+            OpenTiers();
+            UIMgr::S->OpenTopPanel(id, {}, args);
+            Play(1);
+            ASSERT_TRUE(IsOpen(id)) << int(id);
+            EventSystem::S->Send(Match3Engine::Match3EventID::OnAllTargetFinished);
+            Play(0.1);
+            EXPECT_EQ(UIMgr::S->FindTopPanel(), home) << "after " << int(id);
+        }
+        EXPECT_TRUE(IsOpen(UIID::PlayingPanel));
     }
     static std::string NewestToast() {
         Play(0.1);
@@ -274,6 +296,24 @@ TEST_F(CashOutPanels, LeadBrazilsPlayersThroughTheirWallet) {
     Play(1);
     EXPECT_DOUBLE_EQ(Cash(), before - 1);
     EXPECT_TRUE(IsOpen(SDKUI::CashOutAccoutSuccessPanel));
+}
+
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThem) {
+    WinUnder("US", {{UIID::ReviewPanel}, // leads on to the next window as it closes
+                    {UIID::RewardDiamondPanel},
+                    {UIID::PiggyBankPanel},
+                    {kPaypal, {std::string("task")}}});
+}
+
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThemInIndonesia) {
+    WinUnder("ID", {{UIID::ReviewPanel}, {kDanaOvo, {std::string("task"), std::string("Rp1")}}});
+}
+
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThemInBrazil) {
+    WinUnder("BR", {{UIID::ReviewPanel},
+                    {UIID::GuideStoreLinkPanel},
+                    {SDKUI::WalletPagePanel, {Tovin::BrazilWalletPageType::RegisterPage}},
+                    {SDKUI::CashOutAccoutSuccessPanel}});
 }
 
 // --- the tiers ---

@@ -32,7 +32,7 @@ using Engine::Settings;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
-using Tovin::SDKUI;
+using Tovin::PanelRole;
 using Tovin::UIID;
 
 static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
@@ -134,11 +134,8 @@ bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
 bool Match3TutorialPanel::IsGuideOver() {
     constexpr float kPatience = 4; // no pause between its steps is as long
     // Its own panels, and the windows that it gives way to.
-    const std::vector<Tovin::AnyUIID> worthWaitingFor{
-        UIID::GuideMaskPanel,   UIID::MyGuidePanel,     UIID::MyGuidePanelTwoHighlightTarget,
-        UIID::MyGuideTipsPanel, UIID::NoMaskClickPanel, UIID::BlurMaskPanel,
-        SDKUI::DisconnectPanel};
-    const bool isToWait = Tovin::UIMgr::S->FindTopPanel(worthWaitingFor, true) >= 0;
+    const bool isToWait =
+        Tovin::UIMgr::S->FindTopPanel({PanelRole::Guide, PanelRole::Window, PanelRole::Errand}) >= 0;
     m_SecondsWithoutGuide = isToWait ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
     return isGameGuideFinished || m_SecondsWithoutGuide > kPatience;
 }
