@@ -32,9 +32,14 @@ void CashButtons::OnIsControlChanged(int, Tovin::Args) {
 }
 
 void CashButtons::SwitchCashButtons(int) {
-    m_CashoutBtn->SetActive(m_Changeflag);
-    m_DiamondBtn->SetActive(!m_Changeflag);
-    m_Changeflag = !m_Changeflag;
+    const auto hasNext = [this] {
+        m_CashoutBtn->SetActive(m_Changeflag);
+        m_DiamondBtn->SetActive(!m_Changeflag);
+        const auto& shown = m_Changeflag ? m_CashoutBtn : m_DiamondBtn;
+        m_Changeflag = !m_Changeflag;
+        return shown->Child(0)->IsActiveSelf();
+    };
+    if (!hasNext()) hasNext();
 }
 
 } // namespace Corvanta::Game
