@@ -107,7 +107,8 @@ TEST_F(LevelFlow, ShowsTheLevelBeforeItStarts) {
         int level;
         const char* digits;
         int trigger;
-    } constexpr kCases[] = {{7, "7", 0}, {15, "15", 35}, {16, "16", 0}, {18, "18", 36}, {21, "21", 37}};
+    } constexpr kCases[] = {{7, "7", 0},    {15, "15", 35}, {16, "16", 0},
+                            {18, "18", 36}, {21, "21", 37}, {12345, "12345", 0}};
     BeAtLevel(1);
     static std::string heard;
     for (int key = 35; key <= 37; ++key)
