@@ -32,14 +32,10 @@ void CashButtons::OnIsControlChanged(int, Tovin::Args) {
 }
 
 void CashButtons::SwitchCashButtons(int) {
-    const auto hasNext = [this] {
-        m_CashoutBtn->SetActive(m_Changeflag);
-        m_DiamondBtn->SetActive(!m_Changeflag);
-        const auto& shown = m_Changeflag ? m_CashoutBtn : m_DiamondBtn;
-        m_Changeflag = !m_Changeflag;
-        return shown->Child(0)->IsActiveSelf();
-    };
-    if (!hasNext()) hasNext();
+    const bool isCashNext = m_Changeflag && !GameServices::IsAllCashedOut();
+    m_CashoutBtn->SetActive(isCashNext);
+    m_DiamondBtn->SetActive(!isCashNext);
+    m_Changeflag = !m_Changeflag;
 }
 
 } // namespace Corvanta::Game
