@@ -6,6 +6,7 @@
 #include "cash/country_mgr.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/maths/math_helper.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/text/helper_text.h"
@@ -342,7 +343,7 @@ void SmallPaymentBase::DoDiamondMission(float ecpm) {
     RichOXMgr::S->DoCustomRulesMission(config.diamondRateId, [=, id = config.diamondId](const auto& answer) {
         if (!answer.success) return Log::e("QXN: No rate for diamonds: {0} {1}", answer.code, answer.msg);
         const auto rate = static_cast<float>(answer.result.prizeDelta);
-        const int amount = static_cast<int>(ecpm * rate);
+        const int amount = static_cast<int>(MathHelper::CutOff(double{ecpm} * rate));
         Log::i("QXN: Rate {0}, eCPM {1}, diamonds {2}", rate, ecpm, amount);
         RichOXMgr::S->DoVariableMission(id, amount, onPaid);
     });

@@ -6,6 +6,7 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
 #include "framework/tables/sheets/td_cashout_tables.h"
+#include "game/play/gameplay_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/match3_event_id.h"
 #include "outside/cash/wallet_pages.h"
@@ -336,8 +337,8 @@ TEST_F(CashOutPanels, TellWhatIsMissingForATier) {
         return texts;
     };
     EXPECT_EQ(items("Cash"), "$5k 7 sign-in days ");
-    EXPECT_EQ(items("Diamonds"), "$1 3 times $1 ∞ times ");
-    EXPECT_EQ(TextOf(kCashOut, "Window/Missing/What"), "Save up 1k in play money");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash out 3 times $1 Cash out ∞ times ");
+    EXPECT_EQ(TextOf(kCashOut, "Window/Missing/What"), "Collect 1k of play money");
     EXPECT_EQ(TextOf(kCashOut, "Window/Missing/Bar/Text"), "12.34/1k");
     EXPECT_FLOAT_EQ(Part(kCashOut, "Window/Missing/Bar/Fill").Get<Engine::Image>()->FillAmount(), 0.012345f);
     for (const Tovin::SceneObject* icon : Part(kCashOut, "Window/Missing/Signs").Children())
@@ -345,11 +346,11 @@ TEST_F(CashOutPanels, TellWhatIsMissingForATier) {
 
     for (const char* task : {"thrice", "ever"})
         EventSystem::S->Send(SDKEventID::OnWithDrawTaskSuccess, std::string(task));
-    EXPECT_EQ(items("Diamonds"), "$1 2 more times $1 ∞ times ");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash-outs left: 2 $1 Cash out ∞ times ");
     for (int i = 0; i < 2; ++i)
         EventSystem::S->Send(SDKEventID::OnWithDrawTaskSuccess, std::string("thrice"));
     Play(0.1);
-    EXPECT_EQ(items("Diamonds"), "$1 ∞ times ");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash out ∞ times ");
 }
 
 // --- the forms ---
@@ -460,6 +461,28 @@ TEST_F(CashOutPanels, ShowNothingBeforeTheFirstTierIsKnown) {
     EventSystem::S->Send(SDKEventID::UpdateCashoutBtnShow);
     EXPECT_EQ(TextOf(UIID::MainGamePanel, "CashoutBtn/Card/Bar/Text"), "");
     EXPECT_EQ(Part(UIID::MainGamePanel, "CashoutBtn/Card/Bar/Fill").Get<Engine::Image>()->FillAmount(), 0);
+}
+
+TEST_F(CashOutPanels, OfferNoCashOutOnceAllSumsAreGone) {
+    KnowTheWay();
+    GoHome();
+    EXPECT_TRUE(Part(UIID::MainGamePanel, "CashoutBtn").IsActive());
+    for (const auto [kind, key] :
+         {std::pair(PaymentKind::SmallPayment, "star"), {PaymentKind::DiamondPayment, "diamondcashout"}})
+        for (const int id : Tovin::SmallPaymentBase::AllTierIds(kind))
+            Engine::Settings::SetText(key + std::to_string(id), "true");
+    EventSystem::S->Send(SDKEventID::OnCashoutTableSwitchFinish);
+    EventSystem::S->Send(SDKEventID::UpdateCashoutBtnShow);
+    EXPECT_FALSE(Part(UIID::MainGamePanel, "CashoutBtn").IsActive());
+    EXPECT_NE(TextOf(UIID::MainGamePanel, "BtnDiamond/Card/Bar/Text"), "Ready!");
+
+    GameplayMgr::S->StartLevel();
+    Play(10);
+    for (int turn = 0; turn < 3; ++turn) {
+        EXPECT_TRUE(Part(UIID::PlayingPanel, "Diamonds/BtnDiamond").IsActive())
+            << "nothing takes turns with it";
+        Play(3);
+    }
 }
 
 TEST_F(CashOutPanels, ExplainDiamondsFourTimesHoweverFastTheFinger) {
