@@ -200,9 +200,12 @@ bool Match3LevelMgr::HaveAnyItemLocked() const { return HaveAnyItem(&ElementItem
 bool Match3LevelMgr::HaveAnyItemFalling() const { return HaveAnyItem(&ElementItemController::IsFalling); }
 
 bool Match3LevelMgr::IsBoardAtRest() const {
-    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    return IsLevelPlaying() && Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled() && IsBoardStill();
+}
+
+bool Match3LevelMgr::IsBoardStill() const {
     // An explosion may hold up all falling for a while.
-    if (!IsLevelPlaying() || !global->IsGlobalInputEnabled() || global->IsFallBlocked()) return false;
+    if (IsLevelRegen() || Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked()) return false;
     return std::ranges::all_of(m_CurFieldBoard->SquareArray(), [](const auto& square) {
         const auto& item = square->ItemController();
         return !item || item->IsAtRest();
@@ -232,7 +235,8 @@ void Match3LevelMgr::HandleEvent(int key, Tovin::Args args) {
             return;
         }
         default:
-            SetGameState(LevelStateID::Tutorial);
+            // The bot doesn't wait for the window, which then closes in the middle of its level.
+            if (GetCurState() == LevelStateID::Prepare) SetGameState(LevelStateID::Tutorial);
     }
 }
 

@@ -85,6 +85,8 @@ public:
     bool HaveAnyItemFalling() const;
     // Whether the player may move something, and nothing is on its way.
     bool IsBoardAtRest() const;
+    // The same, whether the player may or not.
+    bool IsBoardStill() const;
     // Whether any piece on the board answers yes.
     bool HaveAnyItem(bool (ElementItemController::*is)() const) const;
     // Ends what is still to come in this level: the player has gone home.

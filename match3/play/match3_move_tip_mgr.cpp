@@ -134,7 +134,8 @@ void Match3MoveTipMgr::OnUpdate() {
         return HideTip();
     }
     if (!m_StartTip) return;
-    if (Match3InputMgr::IsTouching()) HideTip();
+    // What moves may take the shown move away. The bot makes it so without a touch.
+    if (Match3InputMgr::IsTouching() || (m_TipCombine && !level->IsBoardStill())) HideTip();
     if (m_IsShowingTip) return;
     const double now = Engine::Clock::Time();
     if (level->HaveAnyItemLocked() || level->HaveAnyItemFalling()) m_WaitStartTime = now;

@@ -1,7 +1,7 @@
 #include "engine/base/enum_name.h"
 #include "framework/core/platform/consent.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "outside/event_log.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/data_analysis_mgr.h"
 
 // The events of a fixed form.

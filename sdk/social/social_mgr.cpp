@@ -4,11 +4,11 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/maths/random_helper.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/core/text/i18_mgr.h"
 #include "framework/core/time/timer.h"
 #include "framework/tables/sheets/td_social_adapter_table.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/data_analysis_mgr.h"
 
 namespace Tovin {

@@ -12,8 +12,10 @@
 #include "game/play/target_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/levels/level_data.h"
+#include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/autoplay/auto_play_mgr.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
@@ -374,4 +376,38 @@ TEST_F(LevelFlow, AsksNobodyWhenABotHasLost) {
     EventSystem::S->Send(Match3EventID::OnLevelFailed);
     Play(1);
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::GameOverNoLimitsPanel));
+
+    // But there is a way out.
+    LevelMgrExtend::S->GetLevelmanager()->SetGameState(Match3Engine::LevelStateID::Failed);
+    TapOn(UIID::PlayingPanel, "Settings/Button");
+    TapOn(UIID::PlayingPanel, "Settings/Quit");
+    Play(2);
+    EXPECT_TRUE(Shown(UIID::MainGamePanel));
 }
+
+// The bot plays level 2 four times.
+class MeasuredLevel : public LevelFlow {
+protected:
+    static void Measure(const char* mode) {
+        using Engine::Settings;
+        using namespace Match3Engine;
+        BeAtLevel(2);
+        for (auto& target : Engine::Assets::Load<LevelData>("LevelData/Level_2")->targetData->targetItemList)
+            target.targetCount = 1;
+        Settings::SetInt(Match3TutorialPanel::GetGuideKeyByLevel(2), 1);
+        Settings::SetInt(Match3Define::AUTO_TEST_MAX_COUNT, 4);
+        Settings::SetInt(Match3Define::START_FROM_EDITOR, 1);
+        Settings::SetText(Match3Define::PLAY_MODE, mode);
+        GameplayMgr::S->StartLevel();
+        const auto isDone = [] {
+            return Match3EngineMgr::S && Match3EngineMgr::S->AutoPlayMgr()->IsAutoPlayFinished();
+        };
+        for (int i = 0; i < 200 && !isDone(); ++i) Play(1);
+        const auto results = Engine::Assets::Load<AutoPlayResultCache>("AutoPlay/AutoPlayResultCache");
+        EXPECT_EQ(results->level, 2);
+        EXPECT_EQ(results->GetAutoTestData().itemList.size(), 4u);
+    }
+};
+
+TEST_F(MeasuredLevel, IsPlayedAgainAndAgain) { Measure("AutoInstantly"); }
+TEST_F(MeasuredLevel, IsPlayedAgainForSomebodyWhoWatches) { Measure("AutoWithAnim"); }

@@ -147,6 +147,17 @@ TEST_F(HintTest, ComesAfterThreeSecondsAndGoesWithATouch) {
     EXPECT_FALSE(Hints()->IsShowingTip());
 }
 
+// The bot touches nothing. Else it would stand still, and nobody would deal anew.
+TEST_F(HintTest, DoesNotStayWhenItsMoveIsGone) {
+    Play({"1121"});
+    ASSERT_TRUE(Settle());
+    Hints()->StartTip();
+    StepSeconds(3.5);
+    ASSERT_TRUE(Hints()->IsShowingTip());
+    ItemAt({3, 0})->TurnInto(ElementSubType::Item_Drinks);
+    EXPECT_TRUE(PlayUntil(LevelStateID::Regen, 10));
+}
+
 TEST_F(HintTest, StaysAwayBehindOtherScreens) {
     struct Shell : IGameShell {
         bool IsSettingBtnClick() const override { return true; }
