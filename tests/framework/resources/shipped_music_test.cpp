@@ -28,16 +28,16 @@ TEST_F(ShippedMusic, GoesOnWithTheBeginningOfAPhrase) {
     };
     const int id = AudioMgr::S->PlayBg("Sound_MainGameBg");
     Step(10);
-    constexpr double kPhrase = 16 * 60 / 88.0; // four bars
-    StepSeconds(kPhrase + 4);
+    const Engine::Samples beginning = listen();
+    StepSeconds(4);
     AudioMgr::S->Pause(id);
     listen(), listen(); // until it has faded
     AudioMgr::S->Resume(id);
-    const Engine::Samples heard = listen();
+    EXPECT_EQ(listen(), beginning);
 
+    constexpr double kPhrase = 16 * 60 / 88.0; // four bars
     const auto music = AudioUnit::GetAudioUnitByID(id)->audioSource()->Clip();
     EXPECT_NEAR(music->PhraseBefore(kPhrase * 2 - 0.1), kPhrase, 0.001);
-    EXPECT_GT(*std::ranges::max_element(heard), 1000) << "it begins with a note";
     Engine::Mixer::SetHeard(false);
 }
 
