@@ -10,6 +10,7 @@
 #include "playtest/in_process.h"
 #include "playtest/level_runs.h"
 #include "playtest/new_player_runs.h"
+#include "playtest/recording.h"
 
 namespace {
 
@@ -36,14 +37,18 @@ constexpr const char* kHelp =
     "Makes a picture of everything that guides and lessons show a new player in these levels.\n"
     "\n"
     "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
-    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n";
+    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n"
+    "\n"
+    "       playtest --record FILE.wav [--levels 1] [--seconds 600] [--seed 1]\n"
+    "Plays on from that level and records what is heard.\n";
 
 struct Wish {
     CashJourney journey;
     bool wantsCash = false;
     LevelWish levels;
     int newPlayer = 0, brokenOff = 0;
-    std::string guidePictures;
+    std::string guidePictures, recording;
+    double seconds = 600;
 };
 
 Wish Read(const std::vector<std::string>& arguments) {
@@ -70,6 +75,8 @@ Wish Read(const std::vector<std::string>& arguments) {
             const size_t comma = value.find(',');
             wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
         } else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        else if (name == "--record") wish.recording = value;
+        else if (name == "--seconds") wish.seconds = std::stod(value);
         else if (name == "--guides") wish.guidePictures = value;
         else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
         else throw std::invalid_argument(name);
@@ -112,12 +119,20 @@ bool LookAtGuides(const Wish& wish) {
     return isFine;
 }
 
+bool Record(const Wish& wish) {
+    return InProcess([&] {
+               RecordPlay(wish.levels.first, wish.seconds, wish.levels.seed, wish.recording);
+               return 0;
+           }) == 0;
+}
+
 // Whether nothing went wrong.
 bool PlayAll(const Wish& wish) {
     const LevelWish& levels = wish.levels;
     if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, levels.times, levels.seed, levels.jobs);
     if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, levels.seed, levels.jobs);
     if (!wish.guidePictures.empty()) return LookAtGuides(wish);
+    if (!wish.recording.empty()) return Record(wish);
     std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
     bool isFine = true;
     PlayLevels(levels, [&](const LevelResult& result) {
