@@ -46,6 +46,7 @@ void FrameLoop::ShutDown() {
     WebRequest::Clear();
     PointerEvents::Clear();
     Input::Clear();
+    Renderer::Clear();
 }
 
 } // namespace Engine
