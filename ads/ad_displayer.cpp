@@ -11,10 +11,13 @@
 #include "engine/storage/settings.h"
 #include "engine/ui/canvas.h"
 #include "framework/core/log/e_runner.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
+
+using Define = DataAnalysisDefine;
 
 static const Engine::RegisterComponent<AdDisplayer> registeredAdDisplayer;
 
@@ -39,7 +42,10 @@ AdDisplayerBuilder& AdDisplayerBuilder::SetOnAdShowResultCallback(AdShowResultDe
     return *this;
 }
 AdDisplayerBuilder& AdDisplayerBuilder::SetOnReward(Run<> callback) {
-    m_OnReward = std::move(callback);
+    const auto once = std::make_shared<Run<>>(std::move(callback));
+    m_OnReward = [once] {
+        if (const auto pay = std::exchange(*once, nullptr)) pay();
+    };
     return *this;
 }
 
@@ -85,12 +91,13 @@ void AdDisplayer::Begin() {
     if (!m_Placement) return OnAdShowFailed();
     if (!m_Placement->data().isEnable) return endWithoutAd(m_Placement->data().rewardWhenDisable);
     if (!m_Placement->IsTimeShowAble()) {
-        ServicesAbove::Analysis().CustomEvent("c_ads_in_cd", m_Builder.adTag());
+        ServicesAbove::Analysis().CustomEvent(Define::AD_IN_CD, m_Builder.adTag());
         return endWithoutAd(false);
     }
     LogTag("request");
     if (!m_Builder.adTag().empty())
-        ServicesAbove::Analysis().CustomEventDic("ad_button_click", {{"ad_position", m_Builder.adTag()}});
+        ServicesAbove::Analysis().CustomEventDic(Define::TT_AD_CLICK,
+                                                 {{Define::TT_AD_POSITION, m_Builder.adTag()}});
     m_AdIndex = 0;
     ShowAD();
 }
@@ -122,18 +129,20 @@ bool AdDisplayer::ShowFullAd(const std::string& interfaceName) {
         if (m_AdIndex <= 0) m_IsRewardSuccess = true;
         AdsAnalysisMgr::S->AddInterShowCount();
     }
+    if (adInterface->shownAd()) return false; // another request hears of that one
+    // Before the ad is asked for, as some services tell at once how it goes.
+    Listen(adInterface);
+    Enter(State::Opening);
+    // Only the first ad is rewarded.
+    adInterface->SetOnReward(m_AdIndex == 0 ? m_Builder.onReward() : nullptr);
     if (!adInterface->ShowAd(m_Builder.rewardID())) return false;
-    // For its first ad only: one request, one reward.
-    if (m_AdIndex == 0) adInterface->shownAd()->SetOnReward(m_Builder.onReward());
     AdsMgr::S->SetAdPause(true);
     adInterface->SetAdTag(m_Builder.adTag());
     m_IsShowSuccess = true;
     LogTag(std::to_string(m_AdIndex));
     LogShow();
-    Listen(adInterface);
     adInterface->SetAdSceneId(m_Builder.adTag());
     m_Placement->RecordShowTime();
-    Enter(State::Opening);
     return true;
 }
 
@@ -199,7 +208,11 @@ void AdDisplayer::OnAdOpenEvent() {
 
 void AdDisplayer::OnAdShowFailedEvent() {
     // The next best one, if there is any.
-    if (m_State == State::Opening) ShowAD();
+    if (m_State == State::Opening) return ShowAD();
+    if (m_State != State::Open) return;
+    // It broke off. What it earned until then stays earned.
+    if (m_IsRewardSuccess) TryCloseSelfPanel();
+    else OnAdShowFailed();
 }
 
 void AdDisplayer::OnAdRewardEvent() {
@@ -278,13 +291,14 @@ void AdDisplayer::OnClose() {
 
 void AdDisplayer::LogTag(const std::string& what) const {
     if (m_Builder.adTag().empty()) return;
-    ServicesAbove::Analysis().CustomEventWithAppsflyer("ShowAD", Format("{0}-{1}", m_Builder.adTag(), what));
+    ServicesAbove::Analysis().CustomEventWithAppsflyer(Define::AD_DISPLAY,
+                                                       Format("{0}-{1}", m_Builder.adTag(), what));
 }
 
 void AdDisplayer::LogShow() const {
     if (m_Builder.adTag().empty()) return;
-    ServicesAbove::Analysis().CustomEventDic("ad_show",
-                                             {{"ad_position", m_Builder.adTag()}, {"is_success", "success"}});
+    ServicesAbove::Analysis().CustomEventDic(Define::TT_AD_SHOW, {{Define::TT_AD_POSITION, m_Builder.adTag()},
+                                                                  {Define::TT_IS_AD_SUCCESS, "success"}});
 }
 
 } // namespace Tovin

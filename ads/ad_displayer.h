@@ -30,7 +30,7 @@ public:
         // Also to players who have no ads.
         AdDisplayerBuilder& SetForceShow(bool force);
         AdDisplayerBuilder& SetOnAdShowResultCallback(AdShowResultDelegate callback);
-        // Runs once when the ad's reward is granted: mostly while the ad is still open, sometimes after the
+        // Runs once when an ad's reward is granted: mostly while the ad is still open, sometimes after the
         // result was told. Requests that end well without an ad have only a result.
         AdDisplayerBuilder& SetOnReward(Run<> callback);
         // The tag says what for, in reports. An unknown placement is logged, and nobody is told anything.

@@ -2,6 +2,7 @@
 
 #include "ads/ad_types.h"
 #include "engine/storage/settings.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/formatting.h"
 
@@ -11,17 +12,17 @@ AdEventLogger::AdEventLogger(int adType, std::string interfaceName, bool enabled
     : isEnable(enabled), adInterface(std::move(interfaceName)) {
     switch (adType) {
         case AdType::Interstitial:
-            m_IPUEventKey = "IPU_Interstitial";
-            m_ImpressionKey = "Impression_Inter";
+            m_IPUEventKey = DataAnalysisDefine::INTERSTITIAL_IPU;
+            m_ImpressionKey = DataAnalysisDefine::IMPRESSION_INTERSTITIAL;
             break;
         case AdType::RewardedVideo:
-            m_IPUEventKey = "IPU_RewardVideo";
-            m_ImpressionKey = "Impression_Video";
+            m_IPUEventKey = DataAnalysisDefine::REWARD_VIDEO_IPU;
+            m_ImpressionKey = DataAnalysisDefine::IMPRESSION_VIDEO;
             break;
         case AdType::MixView:
         case AdType::MixFullScreen:
-            m_IPUEventKey = "IPU_MixView";
-            m_ImpressionKey = "Impression_MixView";
+            m_IPUEventKey = DataAnalysisDefine::MIXVIEW_VIDEO_IPU;
+            m_ImpressionKey = DataAnalysisDefine::IMPRESSION_MIXVIEW;
             break;
         default:
             isEnable = false;

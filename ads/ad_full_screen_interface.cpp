@@ -36,13 +36,18 @@ bool AdFullScreenInterface::ShowAd(const std::string& rewardID) {
     if (m_ShownAd) return false;
     m_RewardID = rewardID;
     m_HasReward = false;
-    const auto shown = std::find_if(m_AdHandler.begin(), m_AdHandler.end(), [](const auto& handler) {
-        return handler->isAdReady() && handler->ShowAd();
-    });
-    if (shown == m_AdHandler.end()) return false;
-    m_ShownAd = *shown;
-    CheckAdState();
-    return true;
+    const Run<> onReward = std::exchange(m_OnReward, nullptr);
+    for (const Ref<AdHandler>& handler : m_AdHandler) {
+        if (!handler->isAdReady()) continue;
+        // All is in place before it is shown, as its service may tell of it at once.
+        m_ShownAd = handler;
+        handler->ExpectReward(onReward);
+        if (!handler->ShowAd()) continue;
+        CheckAdState();
+        return true;
+    }
+    m_ShownAd.Reset();
+    return false;
 }
 
 void AdFullScreenInterface::PreLoadAd() {

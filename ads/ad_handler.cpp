@@ -42,6 +42,11 @@ bool AdHandler::StartShowing() {
     return m_AdState == AdState::Showing;
 }
 
+void AdHandler::ExpectReward(Run<> onReward) {
+    if (m_ExpectedRewards.size() > 1) m_ExpectedRewards.erase(m_ExpectedRewards.begin());
+    m_ExpectedRewards.push_back(std::move(onReward));
+}
+
 // --- what the service tells ---
 
 // Handlers live as long as the game, and notices run no longer than that.
@@ -60,7 +65,6 @@ void AdHandler::HandleOnAdFailedToLoad(const std::optional<std::string>& message
 void AdHandler::HandleOnAdFailedToShow(const std::string& message) {
     Log::w("AD-AdShowFailed:{0}-{1}", m_Config->id, message);
     m_Notices->Post([this] {
-        m_OnReward = nullptr;
         SetAdStateFailed();
         DoCleanAd();
         if (IsHeard()) m_AdInterface->OnAdShowFailed();
@@ -87,7 +91,10 @@ void AdHandler::HandleOnAdClick() {
 void AdHandler::HandleOnAdRewarded() {
     m_Notices->Run([this] {
         if (IsHeard()) m_AdInterface->OnAdReward();
-        if (const auto onReward = std::exchange(m_OnReward, nullptr)) ERunner::Run(onReward);
+        if (m_ExpectedRewards.empty()) return;
+        const Run<> onReward = std::move(m_ExpectedRewards.back());
+        m_ExpectedRewards.pop_back();
+        if (onReward) ERunner::Run(onReward);
     });
 }
 

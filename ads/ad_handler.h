@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "ads/ad_notices.h"
 #include "ads/ad_types.h"
@@ -44,9 +45,10 @@ public:
     virtual void HideAd() {}
     virtual void SyncAdPosition() {}
 
-    // The player's reward for the ad that it shows now. Runs once, whenever the service grants it: also when
-    // the ad is closed already and nobody waits any more.
-    void SetOnReward(Run<> onReward) { m_OnReward = std::move(onReward); }
+    // The player's reward for the ad that is about to be shown. Runs once, whenever the service grants it:
+    // also when that ad is closed already, or the next one runs. Services don't say which ad a reward is for,
+    // so the newest is paid first, and the one before by a second reward.
+    void ExpectReward(Run<> onReward);
 
     // As if loading had failed.
     void SetAdStateFailed();
@@ -99,8 +101,8 @@ private:
     void ProcessAdClosedAction();
     void ResetAdState(int tick);
 
-    Run<> m_OnReward;
-    int m_ResetTimer = 0; // 0: none
+    std::vector<Run<>> m_ExpectedRewards; // of the last two ads, empty where nobody waits for one
+    int m_ResetTimer = 0;                 // 0: none
     int m_FailedWaitDuration = 10;
     std::shared_ptr<PlatformAdHandlerState> m_PlatformAdHandlerState;
 };

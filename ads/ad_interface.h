@@ -59,6 +59,8 @@ public:
 
     // Whether it did.
     virtual bool ShowAd(const std::string& /*rewardID*/) { return false; }
+    // Of the ad that is shown next; see AdHandler::ExpectReward.
+    void SetOnReward(Run<> onReward) { m_OnReward = std::move(onReward); }
     virtual void PreLoadAd() {}
     virtual void HideAd() {}
     virtual void SyncAdPosition() {}
@@ -110,6 +112,7 @@ protected:
     std::vector<Ref<AdHandler>> m_AdHandler;
     Ref<AdHandler> m_ShownAd;
     bool m_HasReward = false;
+    Run<> m_OnReward;
     std::string m_RewardID;
 
 private:

@@ -2,8 +2,8 @@
 
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/time/timer.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/data_analysis_mgr.h"
 #include "sdk/first_day.h"
 

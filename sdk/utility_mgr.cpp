@@ -4,8 +4,8 @@
 #include "engine/base/enum_name.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/custom_vibration.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/text/i18_mgr.h"
-#include "sdk/analytics/data_analysis_define.h"
 
 namespace Tovin {
 

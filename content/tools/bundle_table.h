@@ -1,8 +1,5 @@
 #pragma once
 
-#include <openssl/evp.h>
-
-#include <cstdio>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -14,20 +11,6 @@
 
 // Enters asset bundles into the table by which the game finds what lies in them.
 
-inline std::string Md5(const std::string& bytes) {
-    unsigned char digest[EVP_MAX_MD_SIZE];
-    unsigned int size = 0;
-    if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_md5(), nullptr))
-        throw std::runtime_error("no MD5");
-    std::string text;
-    for (unsigned int i = 0; i < size; ++i) {
-        char hex[3];
-        std::snprintf(hex, sizeof hex, "%02x", digest[i]);
-        text += hex;
-    }
-    return text;
-}
-
 // An asset is known by its bare name, which must be the only one in all bundles; those in "Scenes" are
 // scenes. Names are stored in lower case: others would never be found. Throws std::runtime_error for a name
 // that is taken.
@@ -38,8 +21,8 @@ inline void AddBundle(Tovin::AssetDataPackage& table, const std::string& name, c
             throw std::runtime_error("the name '" + entry + "' exists twice, again in " + name);
         table.AddAssetData({entry, type, index});
     };
-    const int index =
-        table.AddAssetBundleName(name, depends, Md5(bytes), static_cast<int>(bytes.size()), buildTime);
+    const int index = table.AddAssetBundleName(name, depends, Tovin::ABUnit::Md5(bytes),
+                                               static_cast<int>(bytes.size()), buildTime);
     const auto archive = Engine::ZipArchive::FromBytes(bytes, name);
     for (const std::string& path : archive->Names()) {
         if (path.ends_with('/')) continue;

@@ -61,7 +61,9 @@ Ref<Object> AssetFolder::Load(std::string_view path, const Assets::Filter& fits)
     if (!files) return {};
     for (File& file : *files) {
         const Ref<Object> asset = Read(file);
-        if (asset && (!fits || fits(*asset))) return asset;
+        if (!asset || (fits && !fits(*asset))) continue;
+        CountLoad(*asset);
+        return asset;
     }
     return {};
 }

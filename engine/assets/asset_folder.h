@@ -71,6 +71,8 @@ std::map<std::string, ReaderOfSuffix, std::less<>>& AssetReaders();
 AssetFolder& BuiltInAssets();
 // From here on only DestroyAsset ends it.
 void KeepReferredTo(const Object& asset);
+// Once for each time that it is handed out; see Assets::GiveBack.
+void CountLoad(const Object& asset);
 // Ends an asset, templates as well.
 void DestroyAsset(const Ref<Object>& asset);
 

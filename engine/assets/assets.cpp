@@ -17,6 +17,7 @@ constexpr const char* kFolder = "assets/resources/";
 struct Held {
     std::unique_ptr<Object> asset;
     bool isReferredTo = false; // by a template or another asset
+    int loads = 0;             // that were not given back
 };
 std::unordered_map<const Object*, Held>& Alive() {
     static auto* alive = new std::unordered_map<const Object*, Held>;
@@ -68,6 +69,15 @@ std::vector<std::string> Assets::AllPaths() { return BuiltInAssets().Paths(); }
 
 std::optional<std::string> Assets::ReadBytes(std::string_view file) {
     return Package::ReadAnywhere(Package::AssetsFolder() + "/resources/" + std::string(file));
+}
+
+void CountLoad(const Object& asset) {
+    if (const auto held = Alive().find(&asset); held != Alive().end()) ++held->second.loads;
+}
+
+void Assets::GiveBack(const Ref<Object>& asset) {
+    const auto held = Alive().find(asset.Get());
+    if (held != Alive().end() && --held->second.loads <= 0) Unload(asset);
 }
 
 void Assets::Unload(const Ref<Object>& asset) {

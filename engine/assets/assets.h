@@ -38,6 +38,9 @@ public:
     // A resource's file as it is, by path with suffix ("Fonts/Title.ttf"). May be called from any thread.
     static std::optional<std::string> ReadBytes(std::string_view file);
 
+    // For those who only need it for a while. It is freed once this was called as often as it was loaded:
+    // whoever loads it and never gives it back keeps it for the rest of the game.
+    static void GiveBack(const Ref<Object>& asset);
     // Frees it now, wherever it came from; every Ref to it then reads as empty. Templates stay, and so does
     // what they and other assets refer to.
     static void Unload(const Ref<Object>& asset);

@@ -34,8 +34,10 @@ void Collider::OnDisabled() {
 
 bool Collider::Contains(Vec2 worldPoint) const {
     if (!HasArea(Node())) return false;
+    // What lies exactly between two neighbours must not, by rounding, lie in neither.
+    constexpr float kRounding = 1e-4f;
     const Vec2 local = Node().ToLocal(Vec3(worldPoint, Node().Position().z));
-    return Closest(local) == local;
+    return glm::distance(Closest(local), local) <= kRounding;
 }
 
 bool Collider::Touches(Vec3 worldCenter, float radius) const {

@@ -99,7 +99,7 @@ Engine::Routine AbstractRes::StartIEnumeratorTask(Run<> finishCallback) {
 }
 
 void BaseRes::OnReleaseRes() {
-    Engine::Assets::Unload(m_Asset);
+    Engine::Assets::GiveBack(m_Asset);
     m_Asset.Reset();
 }
 

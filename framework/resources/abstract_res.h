@@ -83,7 +83,7 @@ public:
     void Recycle2Cache() override { ObjectPool<T>::S->Recycle(static_cast<T*>(this)); }
 };
 
-// A resource whose asset can be unloaded by itself.
+// A resource whose asset is given back by itself, and stays where others have loaded it too.
 class BaseRes : public AbstractRes {
 protected:
     void OnReleaseRes() override;

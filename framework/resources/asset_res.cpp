@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/assets/assets.h"
 #include "framework/core/log/log.h"
 #include "framework/core/text/path_helper.h"
 #include "framework/resources/bundles/asset_bundle_res.h"
@@ -89,8 +90,12 @@ Engine::Routine AssetRes::StartIEnumeratorTask(Run<> finishCallback) {
         asset = std::exchange(m_AssetBundleRequest, {}).Result();
         UnHoldDependRes();
     }
-    if (bundle && refCount() > 0) FinishLoad(asset);
-    else OnResLoadFaild();
+    if (bundle && refCount() > 0) {
+        FinishLoad(asset);
+    } else {
+        Engine::Assets::GiveBack(asset);
+        OnResLoadFaild();
+    }
     finishCallback();
 }
 

@@ -100,8 +100,11 @@ void ResLoader::Hold(const Ref<IRes>& res, bool lastOrder) {
 void ResLoader::LoadSync() {
     const Ref<ResLoader> self(this);
     while (self && !m_WaitLoadList.empty()) {
-        const Ref<IRes> res = m_WaitLoadList.front();
-        m_WaitLoadList.pop_front();
+        Ref<IRes> res = TakeStartable();
+        if (!res) {
+            res = m_WaitLoadList.front();
+            m_WaitLoadList.pop_front();
+        }
         // A listener may have released it again.
         const bool isLoaded = res->LoadSync() && self && Contains(m_ResArray, res);
         if (isLoaded) res->AcceptLoaderStrategySync(*this, *m_Strategy);

@@ -28,10 +28,16 @@ DataStreamReader::DataStreamReader(std::optional<std::string> bytes) {
         m_FieldTypes.push_back(TypeOf(m_TxtReader.ReadString(FILETYPE_ROW, names[i])));
 }
 
-void DataStreamReader::CheckWhole(const std::string& text) {
+std::string DataStreamReader::WithOneLineEnd(std::string_view text) {
+    return std::string(text.substr(0, text.find_last_not_of("\r\n") + 1)) + "\n";
+}
+
+std::string DataStreamReader::TakeWhole(const std::string& text) {
     if (!text.ends_with('\n')) throw SheetError("It ends in the middle of a line");
-    if (std::ranges::count(text, '\n') <= SCHEME_ROW_LEN) throw SheetError("It has no rows");
-    CheckCells(text);
+    std::string sheet = WithOneLineEnd(text);
+    if (std::ranges::count(sheet, '\n') <= SCHEME_ROW_LEN) throw SheetError("It has no rows");
+    CheckCells(sheet);
+    return sheet;
 }
 
 void DataStreamReader::CheckCells(const std::string& text) {

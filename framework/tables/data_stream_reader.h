@@ -27,10 +27,14 @@ public:
     // does for a row that is too short.
     explicit DataStreamReader(std::optional<std::string> bytes);
 
-    // For sheets from the network. Throw SheetError unless every row has all its cells; the second also
-    // unless there is data and the last row has its end.
+    // --- for sheets from the network ---
+    // As the reader wants it, which takes no row without a line end and stumbles over the empty lines that
+    // editors leave at the end.
+    static std::string WithOneLineEnd(std::string_view text);
+    // Throws SheetError unless every row has all its cells.
     static void CheckCells(const std::string& text);
-    static void CheckWhole(const std::string& text);
+    // That sheet with one line end. Throws also unless there is data and the last row has its end.
+    static std::string TakeWhole(const std::string& text);
 
     // Of data; negative where rows before it are missing.
     int GetRowCount() const { return m_TxtReader.GetRows() - SCHEME_ROW_LEN; }

@@ -14,6 +14,7 @@
 #include "framework/core/time/timer.h"
 #include "framework/resources/bundles/hot_update_res.h"
 #include "framework/resources/bundles/res_package_handler.h"
+#include "framework/resources/file_mgr.h"
 #include "framework/resources/file_path.h"
 #include "framework/resources/res_mgr.h"
 #include "framework/tables/sheets/td_ad_config_table.h"
@@ -38,9 +39,19 @@ std::string Address(const std::string& relativePath) {
     return folder + "/" + relativePath;
 }
 
-// The reader takes no row without a line end, and stumbles over empty ones.
-std::string WithOneLineEnd(std::string_view sheet) {
-    return std::string(sheet.substr(0, sheet.find_last_not_of("\r\n") + 1)) + "\n";
+// Whether the new sheet has the column that the one it replaces begins with: that of the keys.
+bool HasSameKeys(const std::string& relativePath, std::string_view newSheet) {
+    if (!FileMgr::S->FileExists(relativePath)) return true;
+    try {
+        const DataStreamReader old(FileMgr::S->ReadSync(relativePath));
+        if (old.GetSchemeName().empty()) return true;
+        const std::string_view key = old.GetSchemeName().front();
+        if (DataStreamReader(DataStreamReader::WithOneLineEnd(newSheet)).HasColumn(key)) return true;
+        Log::w("Refused a downloaded sheet: {0} has no column {1}", relativePath, key);
+        return false;
+    } catch (const SheetError&) {
+        return true; // whatever comes is better than that one
+    }
 }
 
 // "1.10" is later than "1.9" and the same as "1.10.0".
@@ -115,15 +126,17 @@ void RemoteConfigMgr::AddDownloadFile(const std::string& fileName) {
     const Ref<HotUpdateRes> res = ResMgr::S->GetRes<HotUpdateRes>(name);
     if (!res) return;
     const std::string relativePath = ProjectPathConfig::TABLE_FOLDER + fileName;
-    res->SetUpdateInfo(FilePath::persistentDataPath4Res() + relativePath, Address(relativePath), 1000,
-                       ConfigFileValidChecker);
+    const auto check = [relativePath](std::string_view sheet) {
+        return ConfigFileValidChecker(sheet) && HasSameKeys(relativePath, sheet);
+    };
+    res->SetUpdateInfo(FilePath::persistentDataPath4Res() + relativePath, Address(relativePath), 1000, check);
 }
 
 void RemoteConfigMgr::OnConfigFileDownloadResult(bool result, const Ref<IRes>& res) {
     if (result) {
         const std::string file = res.As<HotUpdateRes>()->localResPath();
         const std::string sheet = Engine::Files::ReadWhole(file).value_or("");
-        if (const std::string tidy = WithOneLineEnd(sheet); tidy != sheet)
+        if (const std::string tidy = DataStreamReader::WithOneLineEnd(sheet); tidy != sheet)
             Engine::Files::WriteWhole(file, tidy);
         Log::i("Update Config Success:" + res->name());
     } else {
@@ -147,9 +160,7 @@ bool RemoteConfigMgr::ConfigFileValidChecker(std::string_view bytes) {
     const bool isMarked = bytes.starts_with(kByteOrderMark);
     if (!bytes.substr(isMarked ? kByteOrderMark.size() : 0).starts_with("ID")) return false;
     try {
-        const std::string sheet = WithOneLineEnd(bytes);
-        DataStreamReader::CheckCells(sheet);
-        if (!DataStreamReader(sheet).HasColumn("Id")) throw SheetError("It has no column Id");
+        DataStreamReader::CheckCells(DataStreamReader::WithOneLineEnd(bytes));
         return true;
     } catch (const SheetError& error) {
         Log::w("Refused a downloaded sheet: {0}", error.what());

@@ -29,8 +29,8 @@ public:
     // The application's download link, else its page in the store.
     void OpenAppDownloadUrl(const TDAppConfigTable::ConfigHandler* app) const;
 
-    // A sheet that begins with "ID", which what else a server may answer doesn't, with all its cells and a
-    // column "Id". It may have no rows, and end in empty lines or without a line end.
+    // A sheet that begins with "ID", which what else a server may answer doesn't, with all its cells. It may
+    // have no rows, and end in empty lines or without a line end.
     static bool ConfigFileValidChecker(std::string_view bytes);
 
 protected:

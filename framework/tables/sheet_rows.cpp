@@ -97,9 +97,9 @@ void SheetRows::Parse(std::optional<std::string> bytes) {
 bool SheetRows::ParseCloudText(const std::string& text) {
     Reading reading(*this);
     try {
-        DataStreamReader::CheckWhole(text);
-        if (!HasKeys(DataStreamReader(text))) throw SheetError("It has other columns");
-        reading.Parse(text);
+        const std::string sheet = DataStreamReader::TakeWhole(text);
+        if (!HasKeys(DataStreamReader(sheet))) throw SheetError("It has other columns");
+        reading.Parse(sheet);
     } catch (const SheetError& error) {
         Log::w("Refused a new {0}: {1}", m_Sheet, error.what());
         return false;

@@ -13,6 +13,7 @@
 #include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/autoplay/auto_play_mgr.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
@@ -128,23 +129,18 @@ void LevelMgrExtend::AddMoveCountFromBuy(int deltaCount) {
 
 // --- out of it ---
 
-// The board goes on behind what the player opened after the last move. That no longer has anything to ask
-// or tell, and would else lie over the next window or still be there at home.
-static void CloseLevelPopups() {
-    for (const UIID panel :
-         {UIID::PausePanel, UIID::BoostBuyPanel, UIID::RewardDiamondPanel, UIID::SmallPaymentPanel}) {
-        UIMgrExtend::S->TryClosePanel(panel);
-    }
-}
-
 void LevelMgrExtend::HandleEvent(int key, Tovin::Args) {
     const auto level = GetLevelmanager();
-    CloseLevelPopups();
+    // The board goes on behind what the player opened after the last move. That no longer has anything to ask
+    // or tell, and would else lie over the next window or still be there at home.
+    UIMgr::S->ClosePanelsOf(Tovin::PanelRole::Errand);
     switch (static_cast<Match3EventID>(key)) {
         case Match3EventID::OnAllTargetFinished:
             // The board goes on for seconds, and then comes the bonus show. Who leaves meanwhile has won as
-            // well.
-            if (level->CurPlayMode() != Match3Engine::PlayMode::AutoInstantly) PassLevel();
+            // well. Only the bot, while it measures, stays in its level.
+            if (level->CurPlayMode() != Match3Engine::PlayMode::AutoInstantly &&
+                !Match3EngineMgr::S->AutoPlayMgr()->WillPlayAgain())
+                PassLevel();
             return;
         case Match3EventID::OnShowTargetFinishedPanel:
             EventSystem::S->Send(EventID::OnOpenTargetFinishedTipPanel);

@@ -104,13 +104,15 @@ void Match3EngineMgr::OnFrame() {
 }
 
 void Match3EngineMgr::HandleDeveloperKeys() {
-    if (Engine::Input::KeyWentDown(Engine::KeyOf('A'))) {
-        m_Match3LevelMgr->SetPlayMode(PlayMode::AutoInstantly);
-    }
+    const auto handOver = [this](PlayMode mode) {
+        m_Match3LevelMgr->SetPlayMode(mode);
+        m_AutoPlayMgr->Begin();
+    };
+    if (Engine::Input::KeyWentDown(Engine::KeyOf('A'))) handOver(PlayMode::AutoInstantly);
     if (Engine::Input::KeyWentDown(Engine::KeyOf('B'))) {
         Engine::Clock::SetTimeScale(0.5f);
         m_HasChangedTimeScale = true;
-        m_Match3LevelMgr->SetPlayMode(PlayMode::AutoWithAnim);
+        handOver(PlayMode::AutoWithAnim);
     }
 }
 

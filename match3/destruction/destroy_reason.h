@@ -21,4 +21,8 @@ enum class DestroyReason {
     SkillCrossClear,
 };
 
+constexpr bool MakesBonusItem(DestroyReason reason) {
+    return reason == DestroyReason::AutoBonusCombine || reason == DestroyReason::ManualBonusCombine;
+}
+
 } // namespace Match3Engine

@@ -58,7 +58,8 @@ void ElementDestroyHandlerBase::AddExplosionToDestroyList(const Squares& squares
     Squares hit;
     for (const Ref<SquareController>& square : distinct) {
         const Ref<ElementController> top = square->GetPriorityMaxElement();
-        if (top && top->IsExplosionDestroyable()) hit.push_back(square);
+        if (top && (top->IsExplosionDestroyable() || ElementDestroyPipelineMgr::GetCoveredSpentItem(*square)))
+            hit.push_back(square);
     }
     Match3Utils::Coords lightCoords;
     if (lights == Lights::Some) lightCoords = Match3Utils::GetNeedSpawnItemLightEffectPosition(distinct);

@@ -86,6 +86,11 @@ void ElementDestroyPipelineMgr::HandleDestroy(const DestroyItem& destroyItem) {
     const Ref<ElementController> top = square ? square->GetPriorityMaxElement() : nullptr;
     if (!top) return;
 
+    if (const Ref<ElementItemController> spent = GetCoveredSpentItem(*square))
+        if (!IsSpared(*spent, destroyItem)) spent->OnClear(destroyItem);
+    // Only a match that makes a bonus piece opens a cover.
+    if (top->GetElementType() == ElementType::Mask && !MakesBonusItem(destroyItem.reason)) return;
+
     const Ref<ElementItemController> item = top.As<ElementItemController>();
     const bool isSpared = item && IsSpared(*item, destroyItem);
     if (item && !isSpared && !item->IsFunctionTriggered() &&
@@ -114,6 +119,11 @@ bool ElementDestroyPipelineMgr::CanSkillHit(SquareController& square) {
         return !item || (!item->IsDestroying() && !item->IsSelectedDontDestroy());
     // It may still reach what a piece stands on.
     return item && square.GetElement(ElementType::BaseBoard);
+}
+
+Ref<ElementItemController> ElementDestroyPipelineMgr::GetCoveredSpentItem(SquareController& square) {
+    const Ref<ElementItemController>& item = square.ItemController();
+    return item && item->IsFunctionTriggered() && !square.IsItemMaxElement() ? item : nullptr;
 }
 
 void ElementDestroyPipelineMgr::RemoveLinkSquare(Squares& squares) {

@@ -35,6 +35,8 @@ public:
     static void RemoveLinkSquareFromType(Squares& squares, ElementSubType subType);
     // Every pen container among the cells marks one more of its colours as the next to go.
     static void RemovePenContainerColor(const Squares& squares);
+    // A special piece that has gone off below something else: a hit takes it as well, whatever lies over it.
+    static Ref<ElementItemController> GetCoveredSpentItem(SquareController& square);
     // Whether a skill that is used on that cell would change anything there.
     static bool CanSkillHit(SquareController& square);
     static bool IsUseSkill(const DestroyItem& destroyItem);

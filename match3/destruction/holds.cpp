@@ -3,6 +3,7 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/e_runner.h"
 #include "match3/board/elements/element_item_controller.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 
 namespace Match3Engine {
@@ -15,6 +16,14 @@ BoardHold::~BoardHold() {
     // A level that goes takes its locks along, and the next one must not hear of them.
     if (!m_Level || m_Level->IsDestroying()) return;
     Tovin::ERunner::Run([this] { Tovin::EventSystem::S->Send(m_End); });
+}
+
+InputHold::InputHold() : m_State(Match3EngineMgr::S->GlobalStateMgr()) {
+    m_State->AddGlobalInputLockCount(1);
+}
+
+InputHold::~InputHold() {
+    if (m_State) m_State->AddGlobalInputLockCount(-1);
 }
 
 void ItemHold::Add(const Ref<ElementItemController>& item) {

@@ -11,6 +11,7 @@
 namespace Match3Engine {
 
 class ElementItemController;
+class GlobalStateMgr;
 class Match3EngineMgr;
 
 // Nothing falls, and the player can't act.
@@ -25,6 +26,18 @@ public:
 private:
     Match3EventID m_End;
     Ref<Match3EngineMgr> m_Level;
+};
+
+// Only the player can't act.
+class InputHold {
+public:
+    InputHold();
+    ~InputHold();
+    InputHold(const InputHold&) = delete;
+    InputHold& operator=(const InputHold&) = delete;
+
+private:
+    Ref<GlobalStateMgr> m_State; // gone with its level
 };
 
 // Pieces stay where they are, and nothing can destroy them.

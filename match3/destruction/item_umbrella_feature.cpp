@@ -35,7 +35,7 @@ bool CanTake(SquareController& square, int color) {
     const Item& item = square.ItemController();
     return item && square.IsSquareEnabled() && item->GetColor() == color && !item->IsFalling() &&
            !item->IsDestroying() && !item->IsSelectedDontDestroy() && item->IsActive() &&
-           item->CanBeSelectedByUmbrella();
+           item->CanBeSelectedByUmbrella() && !square.IsSealed();
 }
 
 std::vector<Item> ItemsToTake(const Item& umbrella, int color) {
@@ -85,9 +85,6 @@ Engine::Routine Sweep(Item umbrella, Ref<UmbrellaEffect> effect, int color) {
 
     do co_await Engine::NextFrame();
     while (umbrella && umbrella->IsDestroying());
-    // Ice or a chain took the hit in its place: it can go off again.
-    if (umbrella) umbrella->SetIsFunctionTriggered(false);
-    if (umbrella && effect) effect->SetEffectInit();
     co_await Engine::RealSeconds(kPauseBeforeRelease);
 }
 
@@ -117,7 +114,10 @@ void ItemUmbrellaFeature::OnUseFunction(DestroyReason /*reason*/) {
     std::vector<int> colors;
     for (const ElementColorData& color : Match3EngineMgr::S->Match3LevelMgr()->GetColorLimitDataList())
         if (!ItemsToTake(m_Item, color.subId).empty()) colors.push_back(color.subId);
-    if (colors.empty()) return Destroy({m_Item}, DestroyReason::Normal);
+    if (colors.empty()) {
+        m_Item->SetIsFunctionTriggered(true);
+        return Destroy({m_Item}, DestroyReason::Normal);
+    }
     const int chosen = Engine::Random::Range(0, static_cast<int>(colors.size()));
     PlayUmbrellaSwitchEffect(colors[static_cast<size_t>(chosen)]);
 }

@@ -16,6 +16,7 @@
 #include "match3/board/field_board_view.h"
 #include "match3/board/global_state_mgr.h"
 #include "match3/board/levels/level_data.h"
+#include "match3/board/levels/level_rounds.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
@@ -25,6 +26,7 @@
 #include "match3/play/states/level_state_machine.h"
 #include "match3/play/targets/match3_target_mgr.h"
 #include "match3/play/targets/target_data.h"
+#include "match3/play/tutorial/tutorial_data.h"
 
 namespace Match3Engine {
 
@@ -117,9 +119,18 @@ void Match3LevelMgr::Release() {
 // --- the level ---
 
 std::shared_ptr<LevelData> Match3LevelMgr::LoadLevelData(int level) {
-    const auto asset =
-        Engine::Assets::Load<Match3Engine::LevelData>(Match3Define::LEVEL_DATA + std::to_string(level));
-    return asset ? asset->DeepCopy() : nullptr;
+    const auto load = [](int number) {
+        return Engine::Assets::Load<Match3Engine::LevelData>(Match3Define::LEVEL_DATA +
+                                                             std::to_string(number));
+    };
+    if (const auto own = load(level)) return own->DeepCopy();
+    const int drawn = DrawnLevel(level);
+    const auto asset = drawn != level ? load(drawn) : nullptr;
+    if (!asset) return nullptr;
+    std::shared_ptr<Match3Engine::LevelData> again = asset->DeepCopy();
+    again->level = level;
+    again->fieldDBData->TutorialData = std::make_shared<TutorialData>(); // the lesson was given
+    return again;
 }
 
 Engine::Ref<SquareController> Match3LevelMgr::GetSquare(int col, int row) const {
@@ -200,9 +211,12 @@ bool Match3LevelMgr::HaveAnyItemLocked() const { return HaveAnyItem(&ElementItem
 bool Match3LevelMgr::HaveAnyItemFalling() const { return HaveAnyItem(&ElementItemController::IsFalling); }
 
 bool Match3LevelMgr::IsBoardAtRest() const {
-    const auto global = Match3EngineMgr::S->GlobalStateMgr();
+    return IsLevelPlaying() && Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled() && IsBoardStill();
+}
+
+bool Match3LevelMgr::IsBoardStill() const {
     // An explosion may hold up all falling for a while.
-    if (!IsLevelPlaying() || !global->IsGlobalInputEnabled() || global->IsFallBlocked()) return false;
+    if (IsLevelRegen() || Match3EngineMgr::S->GlobalStateMgr()->IsFallBlocked()) return false;
     return std::ranges::all_of(m_CurFieldBoard->SquareArray(), [](const auto& square) {
         const auto& item = square->ItemController();
         return !item || item->IsAtRest();
@@ -232,7 +246,8 @@ void Match3LevelMgr::HandleEvent(int key, Tovin::Args args) {
             return;
         }
         default:
-            SetGameState(LevelStateID::Tutorial);
+            // The bot doesn't wait for the window, which then closes in the middle of its level.
+            if (GetCurState() == LevelStateID::Prepare) SetGameState(LevelStateID::Tutorial);
     }
 }
 

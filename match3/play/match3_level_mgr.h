@@ -41,7 +41,8 @@ public:
 
     // --- the level ---
 
-    // A copy that may be changed. Nothing when there is no such level.
+    // A copy that may be changed. Levels go on after the last drawn one, on boards that were played before.
+    // Nothing when the level's file is damaged.
     static std::shared_ptr<Match3Engine::LevelData> LoadLevelData(int level);
     const std::shared_ptr<Match3Engine::LevelData>& LevelData() const { return m_LevelData; }
     int CurLevel() const { return m_CurLevel; }
@@ -85,6 +86,8 @@ public:
     bool HaveAnyItemFalling() const;
     // Whether the player may move something, and nothing is on its way.
     bool IsBoardAtRest() const;
+    // The same, whether the player may or not.
+    bool IsBoardStill() const;
     // Whether any piece on the board answers yes.
     bool HaveAnyItem(bool (ElementItemController::*is)() const) const;
     // Ends what is still to come in this level: the player has gone home.

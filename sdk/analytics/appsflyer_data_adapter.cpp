@@ -7,9 +7,9 @@
 #include "framework/core/platform/android_permission_define.h"
 #include "framework/core/platform/consent.h"
 #include "framework/core/platform/custom_extensions_services.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "outside/attribution.h"
 #include "sdk/analytics/apps_flyer_instance.h"
-#include "sdk/analytics/data_analysis_define.h"
 
 namespace Tovin {
 

@@ -7,11 +7,11 @@
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/platform/consent.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/time/timer.h"
 #include "framework/tables/sheets/td_purchase_table.h"
 #include "framework/ui/ui_mgr.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/login_events.h"
 #include "sdk/first_day.h"
 
@@ -64,7 +64,7 @@ void DataAnalysisMgr::OnConsentChange() {
 }
 
 void DataAnalysisMgr::ShareUserId() {
-    TellAll([id = Consent::IsGiven() ? m_UserId : ""](auto& adapter) { adapter.SetUserId(id); });
+    TellAll([id = Consent::IdToTell(m_UserId)](auto& adapter) { adapter.SetUserId(id); });
 }
 
 void DataAnalysisMgr::InitSupplement() {

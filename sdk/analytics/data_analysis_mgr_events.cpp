@@ -1,7 +1,7 @@
 #include "engine/base/enum_name.h"
 #include "framework/core/platform/consent.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "outside/event_log.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "sdk/analytics/data_analysis_mgr.h"
 
 // The events of a fixed form.
@@ -42,7 +42,7 @@ void DataAnalysisMgr::PendraEvt_UserLogin(const std::string& userId, const std::
 }
 void DataAnalysisMgr::PendraEvt_UserLogout(const std::string& userId) {
     Outside::EventLog::Hide(userId);
-    SendPendraEvt(Define::W_LOGOUT, {{"item_id", Consent::IsGiven() ? userId : ""}});
+    SendPendraEvt(Define::W_LOGOUT, {{"item_id", Consent::IdToTell(userId)}});
     m_UserId.clear();
     ShareUserId();
 }

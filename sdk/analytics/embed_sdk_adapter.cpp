@@ -1,6 +1,6 @@
 #include "sdk/analytics/embed_sdk_adapter.h"
 
-#include "sdk/analytics/data_analysis_define.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "sdk/analytics/embed_sdk_mgr.h"
 
 namespace Tovin {

@@ -1,7 +1,7 @@
 #include "sdk/analytics/facebook_data_adapter.h"
 
+#include "framework/core/platform/data_analysis_define.h"
 #include "outside/app_events.h"
-#include "sdk/analytics/data_analysis_define.h"
 
 namespace Tovin {
 

@@ -4,7 +4,7 @@
 #include <array>
 
 #include "engine/storage/settings.h"
-#include "sdk/analytics/data_analysis_define.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "sdk/analytics/data_analysis_mgr.h"
 
 namespace Tovin {

@@ -177,6 +177,40 @@ TEST_F(AdDisplay, TakesTheNextBestWhereOneCannotBeShown) {
     EXPECT_FALSE(IsOpen());
 }
 
+TEST_F(AdDisplay, EndsWhenAVideoBreaksOff) {
+    for (const bool isRewarded : {false, true}) {
+        Load("V");
+        Ask("MainReward");
+        Ad("V").TellShown();
+        Wait(2);
+        if (isRewarded) Ad("V").TellRewarded();
+        Ad("V").TellFailedToShow({9, "player lost"});
+        EXPECT_EQ(Results(), Texts{isRewarded ? "shown rewarded -" : "- - -"});
+        EXPECT_FALSE(IsOpen());
+    }
+}
+
+TEST_F(AdDisplay, HearsWhatIsToldWhileItAsks) {
+    for (const std::string told : {"s", "sr", "src"}) {
+        SCOPED_TRACE(told);
+        Load("V");
+        network->whileAsked = [&](Outside::MediatedAd& ad) {
+            for (const char what : told) {
+                if (what == 's') ad.TellShown();
+                if (what == 'r') ad.TellRewarded();
+                if (what == 'c') ad.TellClosed();
+            }
+        };
+        Ask("MainReward");
+        if (told != "src") {
+            Wait(30);
+            EXPECT_EQ(Results(), Texts()) << "it is on the screen";
+            Ad("V").TellClosed();
+        }
+        EXPECT_EQ(Results(), Texts{told == "s" ? "shown - -" : "shown rewarded -"});
+    }
+}
+
 TEST_F(AdDisplay, LetsThePlayerGoOnWhenTheServiceForgetsToClose) {
     Load("V");
     Ask("MainReward");

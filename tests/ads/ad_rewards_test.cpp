@@ -124,6 +124,28 @@ TEST_F(AdRewards, ComeOnceWhateverHappensMeanwhile) {
     }
 }
 
+// The service grants the first one only when the next video of the same unit is asked for or runs already.
+TEST_F(AdRewards, ComeForBothOfTwoVideosInARow) {
+    for (const std::string order : {"rsrc", "srrc", "srcr", "scrr"}) {
+        SCOPED_TRACE(order);
+        const int before = Hammers();
+        AskForHammers();
+        Tell('s');
+        Tell('c');
+        LeaveTheShop();
+        AskForHammers();
+        int granted = 0;
+        for (const char what : order) {
+            Tell(what);
+            granted += what == 'r';
+            EXPECT_EQ(Hammers(), before + granted * kHammersForAVideo);
+        }
+        LeaveTheShop();
+        Tell('r');
+        EXPECT_EQ(Hammers(), before + 2 * kHammersForAVideo) << "two videos, two rewards";
+    }
+}
+
 TEST_F(AdRewards, SurviveTheEndOfTheGame) {
     const int before = Hammers();
     AskForHammers();

@@ -25,11 +25,15 @@ public:
         loads.push_back(ad->UnitId());
         ads[ad->UnitId()] = ad;
     }
-    void Show(const AdPtr& ad) override { shows.push_back(ad->UnitId()); }
+    void Show(const AdPtr& ad) override {
+        shows.push_back(ad->UnitId());
+        if (whileAsked) whileAsked(*ad);
+    }
     void Hide(const AdPtr& ad) override { hides.push_back(ad->UnitId()); }
 
     std::map<std::string, AdPtr> ads;
     std::vector<std::string> loads, shows, hides;
+    std::function<void(Outside::MediatedAd&)> whileAsked; // what services tell before Show returns
 };
 
 // Writes down all reports, as "ShowAD Box-request".

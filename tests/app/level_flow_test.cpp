@@ -12,15 +12,16 @@
 #include "game/play/target_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/levels/level_data.h"
+#include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/autoplay/auto_play_mgr.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 #include "match3/play/skills/prop_mgr.h"
 #include "match3/play/targets/match3_target_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
-#include "tests/support/toasts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -108,7 +109,8 @@ TEST_F(LevelFlow, ShowsTheLevelBeforeItStarts) {
         int level;
         const char* digits;
         int trigger;
-    } constexpr kCases[] = {{7, "7", 0}, {15, "15", 35}, {16, "16", 0}, {18, "18", 36}, {21, "21", 37}};
+    } constexpr kCases[] = {{7, "7", 0},    {15, "15", 35}, {16, "16", 0},
+                            {18, "18", 36}, {21, "21", 37}, {12345, "12345", 0}};
     BeAtLevel(1);
     static std::string heard;
     for (int key = 35; key <= 37; ++key)
@@ -202,13 +204,12 @@ TEST_F(LevelFlow, OffersPropsThatRanOut) {
     EXPECT_EQ(TextOf(UIID::LevelStartPanel, slot + "/Stock/Badge/Count"), "2");
 }
 
-TEST_F(LevelFlow, StaysHomeWhereThereIsNoLevel) {
-    BeAtLevel(100'000);
+TEST_F(LevelFlow, StaysHomeWhereTheLevelCannotBeRead) {
+    BeAtLevel(0);
     OpenStartPanel();
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LevelStartPanel));
     EXPECT_TRUE(Shown(UIID::MainGamePanel));
-    EXPECT_TRUE(Logged("Level 100000 is missing or damaged"));
-    EXPECT_EQ(Toasts::Shown(), "More levels are growing. Come back soon!");
+    EXPECT_TRUE(Logged("Level 0 is missing or damaged"));
 }
 
 // --- the intro ---
@@ -303,17 +304,25 @@ TEST_F(LevelFlow, IsWonWithTheLastTargetWhateverComesNext) {
     }
 }
 
-TEST_F(LevelFlow, EndsAtHomeAfterTheLastLevel) {
-    BeAtLevel(1);
-    GameDataMgr::S->GetLevelInfoData().currentLevel =
-        static_cast<int>(Engine::Assets::PathsIn("LevelData").size());
+TEST_F(LevelFlow, GoesOnAfterTheLastDrawnLevel) {
+    BeAtLevel(static_cast<int>(Engine::Assets::PathsIn("LevelData").size()));
     StartLevel();
     Win();
     TapOn(UIID::GameSuccessPanel, "Body/Window/Confirm");
-    EXPECT_TRUE(Shown(UIID::MainGamePanel));
-    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LevelStartPanel));
-    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::BlurMaskPanel));
-    EXPECT_EQ(Toasts::Shown(), "More levels are growing. Come back soon!");
+    for (const int level : {LevelMgrExtend::S->GetLevelId(), 1000}) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        if (!Shown(UIID::LevelStartPanel)) OpenStartPanel();
+        EXPECT_EQ(TextOf(UIID::LevelStartPanel, "Window/Ribbon/Level"), "LEVEL " + std::to_string(level));
+        TapOn(UIID::LevelStartPanel, "Window/Start");
+        Play(5);
+        EXPECT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying()) << "there is no lesson any more";
+        Win();
+        EXPECT_EQ(TextOf(UIID::GameSuccessPanel, "Body/Window/Ribbon/Level"),
+                  "LEVEL " + std::to_string(level));
+        TapOn(UIID::GameSuccessPanel, "Body/Window/Confirm");
+        TapOn(UIID::LevelStartPanel, "Window/Close");
+    }
+    EXPECT_FALSE(Logged("Can't find key")) << "levels are known by their number alone";
 }
 
 TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
@@ -374,4 +383,38 @@ TEST_F(LevelFlow, AsksNobodyWhenABotHasLost) {
     EventSystem::S->Send(Match3EventID::OnLevelFailed);
     Play(1);
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::GameOverNoLimitsPanel));
+
+    // But there is a way out.
+    LevelMgrExtend::S->GetLevelmanager()->SetGameState(Match3Engine::LevelStateID::Failed);
+    TapOn(UIID::PlayingPanel, "Settings/Button");
+    TapOn(UIID::PlayingPanel, "Settings/Quit");
+    Play(2);
+    EXPECT_TRUE(Shown(UIID::MainGamePanel));
 }
+
+// The bot plays level 2 four times.
+class MeasuredLevel : public LevelFlow {
+protected:
+    static void Measure(const char* mode) {
+        using Engine::Settings;
+        using namespace Match3Engine;
+        BeAtLevel(2);
+        for (auto& target : Engine::Assets::Load<LevelData>("LevelData/Level_2")->targetData->targetItemList)
+            target.targetCount = 1;
+        Settings::SetInt(Match3TutorialPanel::GetGuideKeyByLevel(2), 1);
+        Settings::SetInt(Match3Define::AUTO_TEST_MAX_COUNT, 4);
+        Settings::SetInt(Match3Define::START_FROM_EDITOR, 1);
+        Settings::SetText(Match3Define::PLAY_MODE, mode);
+        GameplayMgr::S->StartLevel();
+        const auto isDone = [] {
+            return Match3EngineMgr::S && Match3EngineMgr::S->AutoPlayMgr()->IsAutoPlayFinished();
+        };
+        for (int i = 0; i < 200 && !isDone(); ++i) Play(1);
+        const auto results = Engine::Assets::Load<AutoPlayResultCache>("AutoPlay/AutoPlayResultCache");
+        EXPECT_EQ(results->level, 2);
+        EXPECT_EQ(results->GetAutoTestData().itemList.size(), 4u);
+    }
+};
+
+TEST_F(MeasuredLevel, IsPlayedAgainAndAgain) { Measure("AutoInstantly"); }
+TEST_F(MeasuredLevel, IsPlayedAgainForSomebodyWhoWatches) { Measure("AutoWithAnim"); }

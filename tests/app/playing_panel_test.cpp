@@ -16,6 +16,7 @@
 #include "match3/board/cells/square_util.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
+#include "match3/board/global_state_mgr.h"
 #include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
@@ -99,6 +100,34 @@ protected:
     static void Hit(const std::vector<Item>& pieces, DestroyReason reason, bool withLights = false) {
         for (const Item& piece : pieces)
             piece->DestroyItem({piece->GetSquareController(), 0, reason, withLights, false});
+    }
+    // So that much falls.
+    static void RemoveLowestRows() {
+        const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+        std::vector<Item> lowest;
+        for (const Item& item : board->GetItemList())
+            if (item->IsNormalItem() && item->GetCoord().y >= board->GetMaxRows() - 2) lowest.push_back(item);
+        Hit(lowest, DestroyReason::AutoColorMatch);
+    }
+    static void FinishTargets() {
+        const auto level = Match3EngineMgr::S->Match3LevelMgr();
+        for (const TargetItemData& target : level->GetTargetList()) {
+            const auto any = level->CurFieldBoard()->GetItemList().front().As<ElementController>();
+            for (int i = 0; i < target.targetCount; ++i)
+                EventSystem::S->Send(Match3EventID::OnSetItemNextType, target.elementSubType, target.subId,
+                                     Tovin::Ref<Tovin::SceneObject>(), any);
+        }
+    }
+    static std::string WhatComesOfTheUmbrella() {
+        const auto told = std::make_shared<std::string>();
+        const auto tell = [&](Match3EventID event, const char* what) {
+            EventSystem::S->Register(event, [=](int, Tovin::Args) { *told += what; });
+        };
+        tell(Match3EventID::OnLaunchUmbrellaEnd, "umbrella ");
+        tell(Match3EventID::OnLevelFailed, "lost ");
+        tell(Match3EventID::OnShowTargetFinishedPanel, "won ");
+        Play(15);
+        return *told;
     }
     // Warnings and errors meanwhile.
     template <class Act> static std::string ComplaintsOf(Act act) {
@@ -197,6 +226,45 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
     EXPECT_FALSE(Part("FlyingUmbrella")->IsActive());
 }
 
+// Nothing falls while it flies, and pieces that hang in the air look like a crash.
+TEST_F(PlayingPanelTest, LetsPiecesFallBeforeTheUmbrellaStarts) {
+    StartIn(9);
+    const auto level = Match3EngineMgr::S->Match3LevelMgr();
+    RemoveLowestRows();
+    Hud()->Umbrella()->UpdateFillPercent(50);
+    bool hasFlown = false;
+    for (int frame = 0; frame < 60 * 15 && Hud()->Umbrella()->IsShowingPowerUmbrella(); ++frame) {
+        Step();
+        if (Gauge() == 1) continue; // it still waits
+        hasFlown |= Part("FlyingUmbrella")->IsActive();
+        EXPECT_FALSE(level->HaveAnyItemFalling());
+        for (const auto& square : level->CurFieldBoard()->SquareArray())
+            EXPECT_FALSE(square->GetNextSquareToFallInto()) << square->GetSquareName();
+        // Nor does the player set anything off before it is in the air.
+        if (!hasFlown) EXPECT_FALSE(Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled());
+        if (Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) break; // it has arrived
+    }
+    EXPECT_TRUE(hasFlown);
+}
+
+TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsLost) {
+    StartIn(9);
+    const auto hand = Match3EngineMgr::S->Match3InputMgr();
+    hand->AddExtraMoveCount(1 - hand->LeftMoveCount());
+    RemoveLowestRows();
+    Hud()->Umbrella()->UpdateFillPercent(50);
+    hand->CountMove();
+    EXPECT_EQ(WhatComesOfTheUmbrella(), "umbrella lost ");
+}
+
+TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsWon) {
+    StartIn(9);
+    RemoveLowestRows();
+    Hud()->Umbrella()->UpdateFillPercent(50);
+    FinishTargets();
+    EXPECT_EQ(WhatComesOfTheUmbrella(), "umbrella won ");
+}
+
 // For who has tried in vain it lands beside another one, but never on a piece that is about to go.
 TEST_F(PlayingPanelTest, LosesNoUmbrellaBesideAnother) {
     auto& help = *Engine::Assets::Load<LevelData>("LevelData/Level_9")->difficultyAdjustData;
@@ -233,6 +301,26 @@ TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
     EXPECT_FALSE(isHeardWith(49));
     EXPECT_TRUE(isHeardWith(1));
     EXPECT_FALSE(isHeardWith(1)) << "a light that comes before the umbrella has left";
+}
+
+TEST_F(PlayingPanelTest, HomeHasMusicAgainWhenItIsSwitchedOnThere) {
+    using Engine::Mixer;
+    const auto isHeard = [] {
+        std::vector<int16_t> second(2 * Mixer::kRate); // in which what was stopped fades
+        Mixer::Mix(second);
+        return second.back() != 0 || second[second.size() - 1000] != 0;
+    };
+    Mixer::SetHeard(true);
+    StartIn(9);
+    EXPECT_TRUE(isHeard());
+    Tovin::AudioMgr::S->SetMusicEnable(false);
+    LevelMgrExtend::S->GoToHome();
+    Play(1);
+    EXPECT_FALSE(isHeard());
+    Tovin::AudioMgr::S->SetMusicEnable(true);
+    Play(0.1);
+    EXPECT_TRUE(isHeard());
+    Mixer::SetHeard(false);
 }
 
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {

@@ -1,9 +1,9 @@
 #include "framework/core/platform/consent.h"
+#include "framework/core/platform/data_analysis_define.h"
 #include "framework/tables/sheets/td_purchase_table.h"
 #include "framework/ui/ui_mgr.h"
 #include "outside/android_bridge.h"
 #include "outside/attribution.h"
-#include "sdk/analytics/data_analysis_define.h"
 #include "tests/sdk/sdk_test.h"
 #include "tests/support/test_package.h"
 

@@ -52,6 +52,10 @@ std::string ProjectPathConfig::AssetBundleName2Url(const std::string& name) cons
     return FilePath::GetResPathInPersistentOrStream(m_ABRelativePath + name);
 }
 
+std::string ProjectPathConfig::AssetBundleName2InnerUrl(const std::string& name) const {
+    return absExportRootFolder() + name;
+}
+
 std::string ProjectPathConfig::AssetBundleName2ExterUrl(const std::string& name) const {
     return FilePath::persistentDataPath4Res() + m_ABRelativePath + name;
 }

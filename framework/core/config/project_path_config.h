@@ -36,6 +36,8 @@ public:
     std::string AssetBundleUrl2Name(std::string url) const;
     // The downloaded bundle if there is one, else that in the package.
     std::string AssetBundleName2Url(const std::string& name) const;
+    // That in the package.
+    std::string AssetBundleName2InnerUrl(const std::string& name) const;
     // Where it lies, or would lie, once downloaded.
     std::string AssetBundleName2ExterUrl(const std::string& name) const;
 

@@ -20,6 +20,9 @@ void AssetBundleRes::OnCacheReset() {
 }
 
 bool AssetBundleRes::FinishLoad(Ref<Object> bundle) {
+    const ProjectPathConfig& paths = *ProjectPathConfig::S;
+    const std::string shipped = paths.AssetBundleName2InnerUrl(name());
+    if (!bundle && paths.AssetBundleName2Url(name()) != shipped) bundle = AssetBundle::Load(shipped);
     m_Asset = std::move(bundle);
     if (!m_Asset) {
         Log::e("Failed Load AssetBundle:" + name());

@@ -5,8 +5,8 @@
 
 namespace Tovin {
 
-// A bundle of assets: the downloaded copy if there is one, else the one that came with the game. The bundles
-// that it depends on load before it.
+// A bundle of assets: the downloaded copy if there is one that can be read, else the one that came with the
+// game. The bundles that it depends on load before it.
 class AssetBundleRes final : public PooledRes<AssetBundleRes> {
 public:
     ~AssetBundleRes() override { AssetBundleRes::OnReleaseRes(); }
@@ -31,7 +31,7 @@ protected:
     void OnReleaseRes() override;
 
 private:
-    // Takes what was loaded, or fails for want of it.
+    // Takes what was loaded, or the shipped one where a downloaded one can't be read.
     bool FinishLoad(Ref<Object> bundle);
 
     static inline int s_ActiveCount = 0;

@@ -40,11 +40,14 @@ struct ABUnit {
 
     std::string abName; // also the name of its resource
     std::vector<std::string> abDepends;
-    std::string md5;
+    std::string md5; // of its file
     int64_t buildTime = 0;
     int32_t fileSize = 0; // in bytes
 
     std::string ToString() const;
+    // Whether this is the bundle's file, whole and undamaged.
+    bool IsFile(std::string_view bytes) const;
+    static std::string Md5(std::string_view bytes);
 
     template <class V> void Fields(V& v) {
         v("abName", abName);

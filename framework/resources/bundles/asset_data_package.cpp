@@ -1,6 +1,10 @@
 #include "framework/resources/bundles/asset_data_package.h"
 
+#include <openssl/evp.h>
+
 #include <algorithm>
+#include <cstdio>
+#include <stdexcept>
 
 #include "framework/core/config/project_path_config.h"
 #include "framework/core/log/log.h"
@@ -14,6 +18,24 @@ namespace Tovin {
 std::string ABUnit::ToString() const {
     std::string text = Format("ABName:{0}<{1}>-<{2}>-<{3}B>", abName, md5, buildTime, fileSize);
     for (const std::string& dependency : abDepends) text += " #:" + dependency;
+    return text;
+}
+
+bool ABUnit::IsFile(std::string_view bytes) const {
+    return bytes.size() == static_cast<size_t>(fileSize) && Md5(bytes) == md5;
+}
+
+std::string ABUnit::Md5(std::string_view bytes) {
+    unsigned char digest[EVP_MAX_MD_SIZE];
+    unsigned int size = 0;
+    if (!EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_md5(), nullptr))
+        throw std::runtime_error("no MD5");
+    std::string text;
+    for (unsigned int i = 0; i < size; ++i) {
+        char hex[3];
+        std::snprintf(hex, sizeof hex, "%02x", digest[i]);
+        text += hex;
+    }
     return text;
 }
 

@@ -40,10 +40,10 @@ void ResPackageHandler::ReleaseLoader() {
 }
 
 void ResPackageHandler::Add2Load(const std::string& name, ResListener listener, const std::string& localPath,
-                                 const std::string& url, int fileSize) {
+                                 const std::string& url, int fileSize, OnDownloadValidCheck checker) {
     const std::string resName = AssetName2ResName(name);
     m_Loader->Add2Load(resName, std::move(listener));
-    ResMgr::S->GetRes<HotUpdateRes>(resName)->SetUpdateInfo(localPath, url, fileSize);
+    ResMgr::S->GetRes<HotUpdateRes>(resName)->SetUpdateInfo(localPath, url, fileSize, std::move(checker));
 }
 
 // --- what needs an update ---
@@ -118,7 +118,8 @@ void ResPackageHandler::DownloadBundles(const std::vector<ABUnit>& bundles) {
         m_UpdateUnitMap[AssetName2ResName(bundle.abName)] = bundle;
         const std::string path = m_Package->GetABLocalRelativePath(bundle.abName);
         Add2Load(bundle.abName, Bind<&ResPackageHandler::OnResUpdateFinish>(this),
-                 FilePath::persistentDataPath4Res() + path, m_Package->GetAssetUrl(path), bundle.fileSize);
+                 FilePath::persistentDataPath4Res() + path, m_Package->GetAssetUrl(path), bundle.fileSize,
+                 [bundle](std::string_view raw) { return bundle.IsFile(raw); });
     }
     m_Loader->LoadAsync(Bind<&ResPackageHandler::OnPackageUpdateFinish>(this));
 }

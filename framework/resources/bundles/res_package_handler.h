@@ -10,6 +10,7 @@
 #include "framework/resources/bundles/asset_data_table.h"
 #include "framework/resources/bundles/res_package.h"
 #include "framework/resources/bundles/res_update_record.h"
+#include "framework/resources/net/www_downloader.h"
 #include "framework/resources/res_loader.h"
 
 namespace Tovin {
@@ -52,7 +53,7 @@ private:
     bool TakeLoader();
     void ReleaseLoader();
     void Add2Load(const std::string& name, ResListener listener, const std::string& localPath,
-                  const std::string& url, int fileSize);
+                  const std::string& url, int fileSize, OnDownloadValidCheck checker = {});
 
     void OnRemoteABConfigDownloadFinish(bool result, const Ref<IRes>& res);
     void CompareTables();

@@ -11,20 +11,22 @@
 #include "game/play/level_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/cells/square_util.h"
+#include "match3/board/elements/combine_manager.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/global_state_mgr.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/board/match3_utils.h"
 #include "match3/destruction/destroy_item.h"
 #include "match3/destruction/effects/match3_effect_mgr.h"
 #include "match3/destruction/effects/move_to_power_umbrella.h"
+#include "match3/destruction/holds.h"
 #include "match3/destruction/match3_audio_mgr.h"
 #include "match3/destruction/umbrella_launcher.h"
 #include "match3/play/autoplay/play_mode.h"
 #include "match3/play/difficulty_adjust_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/skills/skill_mgr.h"
 
 namespace Corvanta::Game {
 
@@ -211,12 +213,10 @@ Engine::Routine PowerUmbrella::ShowUmbrellaCollectEffect() {
 // --- the umbrella starts ---
 
 void PowerUmbrella::TryReleaseUmbrella() {
-    const Ref<Match3EngineMgr> level = Match3EngineMgr::S;
-    if (!m_CanUseSpecialSkill || m_IsShowingPowerUmbrella || !level ||
-        !level->Match3LevelMgr()->CurFieldBoard() || level->GlobalStateMgr()->IsFallBlocked()) {
-        return;
-    }
+    m_LacksTarget = false;
+    if (!m_CanUseSpecialSkill || m_IsShowingPowerUmbrella || !HasBoardSettled()) return;
     const ItemRef item = GetUmbrellaTargetItem();
+    m_LacksTarget = !item;
     if (!item) return;
     m_IsShowingPowerUmbrella = true;
     ResetFill();
@@ -226,6 +226,16 @@ void PowerUmbrella::TryReleaseUmbrella() {
         item->SetLocked(-1);
     }
     StartRoutine(ShowUmbrellaStartEffect(item));
+}
+
+// Nothing falls while the umbrella flies, so pieces on their way would hang in the air.
+bool PowerUmbrella::HasBoardSettled() {
+    const Ref<Match3EngineMgr> level = Match3EngineMgr::S;
+    const auto board = level ? level->Match3LevelMgr()->CurFieldBoard() : nullptr;
+    m_StillFrames = board && level->Match3LevelMgr()->IsBoardStill() ? m_StillFrames + 1 : 0;
+    // In the first of them what stands above a gap is still about to fall.
+    return m_StillFrames > 1 && !level->SkillMgr()->IsAtWork() &&
+           Match3Engine::CombineManager::S->GetAllCombines(*board).empty();
 }
 
 PowerUmbrella::ItemRef PowerUmbrella::GetUmbrellaTargetItem() {
@@ -269,10 +279,14 @@ Engine::Routine PowerUmbrella::ShowUmbrellaStartEffect(ItemRef item) {
     }
     m_UmbrellaIcon->SetActive(false);
     m_UmbrellaStartEffect->SetActive(true);
-    co_await Seconds(0.7);
-    m_Effect_Trail->SetPosition(Node().Position());
-    m_Effect_Trail->SetActive(true);
-    if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
+    {
+        // Until the flight holds the board itself.
+        const Match3Engine::InputHold input;
+        co_await Seconds(0.7);
+        m_Effect_Trail->SetPosition(Node().Position());
+        m_Effect_Trail->SetActive(true);
+        if (launcher) launcher->ShowUmbrella(m_Effect_Trail, item);
+    }
     co_await Seconds(0.93);
     m_UmbrellaIcon->SetActive(true);
     co_await Seconds(0.57);

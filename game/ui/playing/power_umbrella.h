@@ -27,8 +27,10 @@ public:
     // The energy of a full gauge in this level.
     static float GetMaxCount();
 
-    // The gauge was full, and its umbrella is on its way.
-    bool IsShowingPowerUmbrella() const { return m_IsShowingPowerUmbrella; }
+    // The gauge is full, and its umbrella is on its way or waits for the board to come to rest.
+    bool IsShowingPowerUmbrella() const {
+        return m_IsShowingPowerUmbrella || (m_CanUseSpecialSkill && !m_LacksTarget);
+    }
     // Lights on their way to the gauge.
     int LaunchItemLightEffectCount() const { return m_LaunchItemLightEffectCount; }
 
@@ -69,6 +71,7 @@ private:
 
     // --- the umbrella starts ---
     void TryReleaseUmbrella();
+    bool HasBoardSettled();
     static ItemRef GetUmbrellaTargetItem();
     static ItemRef GetItemBesideUmbrella();
     static ItemRef GetRandomItem();
@@ -93,6 +96,8 @@ private:
     float m_NowCount = 0; // energy in the gauge
     bool m_CanUseSpecialSkill = false;
     bool m_IsShowingPowerUmbrella = false;
+    bool m_LacksTarget = false; // no piece on the board can become an umbrella
+    int m_StillFrames = 0;
     Engine::Vec3 m_Effect_TrailInitPosition{0, 0, 0};
 };
 

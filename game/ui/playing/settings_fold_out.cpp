@@ -74,8 +74,10 @@ void SettingsFoldOut::OnSoundChanged(bool isOn) {
 void SettingsFoldOut::OnClickSetting() {
     if (m_IsBtnClick) return FoldIn();
     const auto level = LevelMgrExtend::S->GetLevelmanager();
-    if (!level || !level->IsLevelPlaying() || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished())
-        return;
+    if (!level || Match3EngineMgr::S->Match3TargetMgr()->IsAllTargetFinished()) return;
+    // No window leads out of a level that the bot has lost.
+    const bool isLostByBot = level->IsLevelFailed() && level->IsAutoMode();
+    if (!level->IsLevelPlaying() && !isLostByBot) return;
     m_IsBtnClick = true;
     SendEvent(EventID::OnOpenPlayingPanelSetting);
     PlaySettingAnim(true);

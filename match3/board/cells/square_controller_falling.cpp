@@ -44,7 +44,7 @@ void SquareController::Update() {
 void SquareController::SpawnNewItemIfNeed() {
     if (m_ItemController) {
         if (!m_ItemController->IsNextTypeNone()) ChangeItemType();
-    } else if (IsSquareEnabled() && IsEnterPoint()) {
+    } else if (IsEnterPoint() && CanGoInto()) {
         LetNewItemIn();
     }
 }

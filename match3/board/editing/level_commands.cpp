@@ -9,6 +9,16 @@ namespace Match3Engine {
 
 using Tovin::Log;
 
+void AddFenceCmd::Execute() {
+    m_Backup = Fences().fenceDataList;
+    Fences().AddFence(m_Fence.square1Coord, m_Fence.square2Coord);
+}
+
+void RemoveFenceCmd::Execute() {
+    m_Backup = Fences().fenceDataList;
+    Fences().RemoveFence(m_Fence.square1Coord, m_Fence.square2Coord);
+}
+
 void ClearFenceCmd::Undo() {
     auto& fences = m_LevelData->fieldDBData->fenceData.fenceDataList;
     fences.insert(fences.end(), m_Backup.begin(), m_Backup.end());
@@ -36,12 +46,13 @@ static std::string Describe(const TargetItemData& target) {
 
 void AddTargetCmd::Execute() {
     Log::i("Add target cmd: " + Describe(m_Target));
+    m_IsNew = !m_LevelData->GetTarget(m_Target.elementSubType, m_Target.subId);
     m_LevelData->AddTarget(m_Target);
 }
 
 void AddTargetCmd::Undo() {
     Log::i("Remove target cmd: " + Describe(m_Target));
-    m_LevelData->RemoveTarget(m_Target.elementSubType, m_Target.subId);
+    if (m_IsNew) m_LevelData->RemoveTarget(m_Target.elementSubType, m_Target.subId);
 }
 
 RemoveTargetCmd::RemoveTargetCmd(Ref<LevelData> level, const TargetItemData& target)
@@ -61,12 +72,15 @@ TargetItemData* ModifyTargetCmd::Find(const TargetItemData& target) const {
 
 void ModifyTargetCmd::Execute() {
     Log::i("Modify target cmd: {0} count: {1}", Describe(m_Origin), m_Changed.targetCount);
-    if (auto* target = Find(m_Origin)) *target = m_Changed;
+    auto* const target = Find(m_Origin);
+    if (!target) return;
+    m_Backup = m_LevelData->targetData->targetItemList;
+    *target = m_Changed;
 }
 
 void ModifyTargetCmd::Undo() {
     Log::i("Modify target cmd undo: {0} count: {1}", Describe(m_Changed), m_Origin.targetCount);
-    if (auto* target = Find(m_Changed)) *target = m_Origin;
+    if (!m_Backup.empty()) m_LevelData->targetData->targetItemList = m_Backup;
 }
 
 // --- moves and size ---

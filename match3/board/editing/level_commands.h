@@ -11,24 +11,25 @@
 
 namespace Match3Engine {
 
+// Undone it leaves the fences as it found them, also where the fence had been there before.
 class AddFenceCmd : public ICommand {
 public:
     AddFenceCmd(Ref<LevelData> level, const FenceItem& fence) : m_LevelData(level), m_Fence(fence) {}
-    void Execute() override { Fences().AddFence(m_Fence.square1Coord, m_Fence.square2Coord); }
-    void Undo() override { Fences().RemoveFence(m_Fence.square1Coord, m_Fence.square2Coord); }
+    void Execute() override;
+    void Undo() override { Fences().fenceDataList = m_Backup; }
 
-private:
+protected:
     FenceData& Fences() const { return m_LevelData->fieldDBData->fenceData; }
 
     Ref<LevelData> m_LevelData;
     FenceItem m_Fence;
+    std::vector<FenceItem> m_Backup;
 };
 
 class RemoveFenceCmd final : public AddFenceCmd {
 public:
     using AddFenceCmd::AddFenceCmd;
-    void Execute() override { AddFenceCmd::Undo(); }
-    void Undo() override { AddFenceCmd::Execute(); }
+    void Execute() override;
 };
 
 class ClearFenceCmd final : public ICommand {
@@ -63,6 +64,7 @@ public:
 private:
     Ref<LevelData> m_LevelData;
     TargetItemData m_Target;
+    bool m_IsNew = false; // and not one that the level had already
 };
 
 class RemoveTargetCmd final : public ICommand {
@@ -89,6 +91,7 @@ private:
 
     Ref<LevelData> m_LevelData;
     TargetItemData m_Origin, m_Changed;
+    std::vector<TargetItemData> m_Backup; // there may be another of the changed kind
 };
 
 class ModifyMaxMoveCmd final : public ICommand {

@@ -209,8 +209,7 @@ bool ElementItemController::CanMatchRangeClearColor(int color) const {
 // --- hits ---
 
 void ElementItemController::OnClear(const Match3Engine::DestroyItem& hit) {
-    const bool joinsBonus =
-        hit.reason == DestroyReason::AutoBonusCombine || hit.reason == DestroyReason::ManualBonusCombine;
+    const bool joinsBonus = MakesBonusItem(hit.reason);
     if (!joinsBonus) ElementController::OnClear(hit);
     if (m_ItemFeatureHandler) m_ItemFeatureHandler->OnSubLayered();
     if (SubLayerCount(1) > 0) return;

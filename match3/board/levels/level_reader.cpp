@@ -248,6 +248,7 @@ private:
         if (!m_Text.overlay.empty()) AddGrid(m_Text.overlay, "overlay", false);
         if (m_Text.entries == EntriesText::top) LetPiecesInFromAbove();
         CheckLargePieces();
+        CheckEntries();
     }
 
     void AddGrid(const std::vector<std::string>& rows, const std::string& name, bool isBoard) {
@@ -317,6 +318,28 @@ private:
                     if (!covered.insert(&At(cell, "A large piece")).second)
                         Refuse("board: large pieces lie over each other");
                 }
+            }
+        }
+    }
+
+    // Outside an empty cell that nothing can get into, the next piece would wait for ever.
+    void CheckEntries() {
+        const auto isEmpty = [](const auto& element) {
+            return element->elementSubType == ElementSubType::Item_EmptyElement;
+        };
+        const auto shutsCell = [](const auto& element) {
+            const auto* const config =
+                ElementConfigMgr::S->GetElementParasitismConfig(element->elementSubType);
+            return config && config->isSquareGoInForbidden;
+        };
+        for (const auto& square : Board().squareDataArray) {
+            const auto& elements = square->elementDataList;
+            if (square->isEnterPoint && std::ranges::any_of(elements, isEmpty) &&
+                std::ranges::any_of(elements, shutsCell)) {
+                Refuse(
+                    Tovin::Format("board: nothing can come in at column {0}, row {1}, which is empty and "
+                                  "shut",
+                                  square->col, square->row));
             }
         }
     }

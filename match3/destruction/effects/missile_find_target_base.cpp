@@ -16,7 +16,8 @@ Ref<IMissileTarget> MissileFindTargetBase::FindElementItemByElementSubType(Eleme
                                                                            int subId) {
     for (const Ref<SquareController>& square :
          Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->SquareArray()) {
-        if (square->IsFindingByMonkeyMissile() || !FindElementViewFromSquare(*square, subType, subId))
+        if (square->IsFindingByMonkeyMissile() || !IsWithinReach(*square) ||
+            !FindElementViewFromSquare(*square, subType, subId))
             continue;
         if (const Ref<ElementItemController> item = GetIdleItem(*square)) return ReserveForSure(item);
     }
@@ -30,6 +31,11 @@ Ref<ElementController> MissileFindTargetBase::FindElementViewFromSquare(const Sq
             return element;
     }
     return {};
+}
+
+bool MissileFindTargetBase::IsWithinReach(const SquareController& square) {
+    const Ref<ElementController> top = square.GetPriorityMaxElement();
+    return top && top->IsExplosionDestroyable();
 }
 
 Ref<ElementItemController> MissileFindTargetBase::GetIdleItem(SquareController& square) {

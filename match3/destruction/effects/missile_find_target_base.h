@@ -25,6 +25,8 @@ public:
     MissileFindTargetBase(ElementSubType subType, int subId) : m_subType(subType), m_SubId(subId) {}
 
     Ref<IMissileTarget> FindTarget() override;
+    // Whether a missile could destroy what lies on top there, or a layer of it.
+    static bool IsWithinReach(const SquareController& square);
 
 protected:
     static Ref<IMissileTarget> FindElementItemByElementSubType(ElementSubType subType, int subId);

@@ -69,14 +69,17 @@ std::unique_ptr<IMissileFindTarget> MissileFindTargetFactory::GetMarmaladeFindTa
 Ref<IMissileTarget> MissileFindTargetFactory::GetRandomNormalItem() {
     const Ref<SquareController> square = PickFreeSquare([](SquareController& candidate) {
         const Ref<ElementItemController>& item = candidate.ItemController();
-        return item && item->IsAtRest() && item->IsNormalItem();
+        return item && item->IsAtRest() && item->IsNormalItem() &&
+               MissileFindTargetBase::IsWithinReach(candidate);
     });
     return square ? ReserveLoosely(square->ItemController()) : Ref<IMissileTarget>();
 }
 
 Ref<IMissileTarget> MissileFindTargetFactory::GetRandomSquare() {
-    const Ref<SquareController> square =
-        PickFreeSquare([](SquareController& candidate) { return candidate.IsSquareEnabled(); });
+    const Ref<SquareController> square = PickFreeSquare([](SquareController& candidate) {
+        return candidate.IsSquareEnabled() &&
+               (!candidate.IsSquareNotNull() || MissileFindTargetBase::IsWithinReach(candidate));
+    });
     if (!square) return {};
     if (const Ref<ElementItemController>& item = square->ItemController()) return ReserveLoosely(item);
     square->SetIsFinding(true);

@@ -18,7 +18,7 @@ const std::vector<Ref<SquareController>>& AllSquares() {
 
 Ref<IMissileTarget> ElementNormalItemTargetMissile::FindItemTargetByColor() const {
     for (const Ref<SquareController>& square : AllSquares()) {
-        if (square->IsFindingByMonkeyMissile()) continue;
+        if (square->IsFindingByMonkeyMissile() || !IsWithinReach(*square)) continue;
         const auto piece = FindElementViewFromSquare(*square, ElementSubType::Item_Normal, m_SubId)
                                .As<ElementItemController>();
         if (piece && piece->IsAtRest()) return ReserveForSure(piece);
@@ -42,7 +42,9 @@ Ref<IMissileTarget> ElementDrinksItemTargetMissile::FindHeldDrink() {
     for (const Ref<SquareController>& square : AllSquares()) {
         if (square->IsFindingByMonkeyMissile() || !square->GetElement(ElementSubType::Item_Drinks)) continue;
         const Ref<ElementItemController> item = GetIdleItem(*square);
-        if (item) return square->CanSwitch() ? Ref<IMissileTarget>() : ReserveForSure(item);
+        if (!item) continue;
+        const bool isHeld = !square->CanSwitch() && IsWithinReach(*square);
+        return isHeld ? ReserveForSure(item) : Ref<IMissileTarget>();
     }
     return {};
 }
@@ -54,8 +56,8 @@ Ref<IMissileTarget> ElementDrinksItemTargetMissile::FindBelow(const SquareContro
          square = square->NextSquare(), --i) {
         if (square->IsFindingByMonkeyMissile()) continue;
         const Ref<ElementItemController> item = square->ItemController();
-        // A parasol that can be moved is worth more where it is.
-        if (item && item->IsUmbrella() && square->CanSwitch()) continue;
+        // Parasols, other drinks and what lies under a cover stay, and fall with the drink.
+        if (item && !IsWithinReach(*square)) continue;
         return item && item->IsAtRest() ? ReserveForSure(item) : Ref<IMissileTarget>();
     }
     return {};
@@ -66,7 +68,7 @@ Ref<IMissileTarget> ElementDrinksItemTargetMissile::FindBelow(const SquareContro
 Ref<IMissileTarget> BaseBoardTableClothTargetMissile::FindTarget() {
     for (const Ref<SquareController>& square : AllSquares()) {
         const Ref<ElementController> tile = square->GetElement(ElementSubType::BaseBoard_Normal);
-        if (!tile || square->IsFindingByMonkeyMissile()) continue;
+        if (!tile || square->IsFindingByMonkeyMissile() || square->IsSealed()) continue;
         if (const Ref<ElementItemController> item = GetIdleItem(*square)) return ReserveForSure(item);
         tile->SetIsFinding(true);
         return tile;

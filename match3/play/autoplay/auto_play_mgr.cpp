@@ -42,13 +42,16 @@ template <class T> Engine::Ref<T> LoadOrMake(const char* path) {
 
 } // namespace
 
-// Enough for a level that developers hand over to the bot in the middle.
 AutoPlayMgr::AutoPlayMgr()
     : m_AutoPlayScoreConfig(LoadOrMake<AutoPlayScoreConfig>("AutoPlay/AutoPlayScoreConfig")),
       m_SelectedStrategy(std::make_unique<AutoPlaySmartStrategy>()) {}
 
 void AutoPlayMgr::Init() {
-    if (!Level()->IsAutoMode()) return;
+    if (Level()->IsAutoMode()) Begin();
+}
+
+void AutoPlayMgr::Begin() {
+    if (std::exchange(m_HasBegun, true)) return;
     LoadResultCache();
     m_AutoTestTimeScale = Settings::GetFloat(Match3Define::AUTO_TEST_TIME_SCALE, 1);
     SelectStrategy();
@@ -125,14 +128,23 @@ void AutoPlayMgr::HandleEvent(int key, Tovin::Args) {
     }
 }
 
+// With the one that is under way.
+static int CountRuns() { return Settings::GetInt(Match3Define::AUTO_TEST_CURRENT_TEST_COUNT, 0) + 1; }
+static int CountWantedRuns() { return Settings::GetInt(Match3Define::AUTO_TEST_MAX_COUNT, -1); }
+
+// Who asks may hear of the end before the bot does, or after it.
+bool AutoPlayMgr::WillPlayAgain() const {
+    return m_HasBegun && !m_IsAutoPlayFinished && (m_IsTestEndTriggered || CountRuns() < CountWantedRuns());
+}
+
 void AutoPlayMgr::OnAutoTestLevelFinished(bool success) {
     m_IsTestEndTriggered = true;
     const int moveCount = Match3EngineMgr::S->Match3InputMgr()->CurMoveCount();
     m_AutoTestData.itemList.push_back({moveCount, success});
     m_AutoPlayResultCache->SetAutoTestData(m_AutoTestData);
 
-    const int runs = Settings::GetInt(Match3Define::AUTO_TEST_CURRENT_TEST_COUNT, 0) + 1;
-    if (runs >= Settings::GetInt(Match3Define::AUTO_TEST_MAX_COUNT, -1)) {
+    const int runs = CountRuns();
+    if (runs >= CountWantedRuns()) {
         Log::i("Finish level move count: {0}", moveCount);
         Engine::Clock::SetTimeScale(1);
         m_IsAutoPlayFinished = true;

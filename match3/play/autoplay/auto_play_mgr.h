@@ -29,6 +29,8 @@ public:
     void Init() override;
     void OnUpdate() override {}
     void Destroy() override;
+    // Plays and measures from here on. For a level that developers hand over in the middle, too.
+    void Begin();
 
     // Seconds: the rest after a move, and how long the board must be still before the next.
     float AutoPlayInterval() const;
@@ -43,6 +45,8 @@ public:
 
     // The last wanted run has ended.
     bool IsAutoPlayFinished() const { return m_IsAutoPlayFinished; }
+    // The level begins anew once this run is over.
+    bool WillPlayAgain() const;
     const std::vector<PresetTargetInFallwayData>& SquareThatHaveTargetObjInFallwayList() const {
         return m_SquareThatHaveTargetObjInFallwayList;
     }
@@ -61,6 +65,7 @@ private:
     std::vector<PresetTargetInFallwayData> m_SquareThatHaveTargetObjInFallwayList;
     float m_AutoTestTimeScale = 1;
     bool m_HasChangedTimeScale = false;
+    bool m_HasBegun = false;
     bool m_IsTestEndTriggered = false;
     bool m_IsAutoPlayFinished = false;
 };

@@ -161,7 +161,9 @@ void LevelStatePrewin::GetAllBonusItemInExplosionRange(const Item& bomb, const I
     for (size_t i = candidates.size(); i-- > 0;) {
         const Item& candidate = candidates[i];
         if (!candidate || !candidate->IsBomb() || Contains(result, candidate)) continue;
-        if (std::find(reached.begin(), reached.end(), candidate->GetSquareController()) == reached.end())
+        const auto& square = candidate->GetSquareController();
+        // What lies over a bomb keeps the explosion from it.
+        if (!square->IsItemMaxElement() || std::find(reached.begin(), reached.end(), square) == reached.end())
             continue;
         result.push_back(candidate);
         GetAllBonusItemInExplosionRange(candidate, candidates, result);

@@ -1,6 +1,8 @@
 #include "engine/physics/collider.h"
 #include "engine/scene/scene_object.h"
 
+#include <cmath>
+
 #include "engine/scene/layers.h"
 #include "tests/support/engine_test.h"
 
@@ -49,6 +51,23 @@ TEST_F(ColliderTest, FollowsItsObjectsPlacement) {
     circle->Node().SetLocalScale(2);
     EXPECT_TRUE(circle->Contains({0.7f, 0.7f}));
     EXPECT_FALSE(circle->Contains({0.8f, 0.8f}));
+}
+
+TEST_F(ColliderTest, LeavesNoGapBetweenNeighbors) {
+    constexpr float kWidth = 0.9f;
+    const auto row = SceneObject::Create("row");
+    row->SetPosition({-0.3f, 0.7f, 0});
+    for (int i = 0; i < 9; ++i) {
+        const auto piece = Place({0, 0, 0});
+        piece->size = {kWidth, kWidth};
+        piece->Node().SetParent(row);
+        piece->Node().SetLocalPosition({static_cast<float>(i) * kWidth, 0, 0});
+    }
+    for (int i = 0; i < 8; ++i) {
+        const float between = -0.3f + (static_cast<float>(i) + 0.5f) * kWidth;
+        for (const float x : {std::nextafter(between, -9.0f), between, std::nextafter(between, 9.0f)})
+            EXPECT_TRUE(Physics::OverlapPoint({x, 0.7f}, Layers::kItem)) << i;
+    }
 }
 
 TEST_F(ColliderTest, IsTouchedByABall) {

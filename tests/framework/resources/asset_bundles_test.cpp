@@ -41,6 +41,17 @@ TEST_F(AssetBundlesTest, ComeFromTheDownloadedCopyFirst) {
     EXPECT_EQ(TextOf(loader->LoadSync("a")), "downloaded");
 }
 
+TEST_F(AssetBundlesTest, ComeFromThePackageWhereTheDownloadedCopyIsDamaged) {
+    Start({{"panels", {{"a.txt", "shipped"}}}});
+    Download("Assets/panels", "<html>Welcome to our hotel</html>");
+    EXPECT_EQ(TextOf(loader->LoadSync("a")), "shipped");
+    loader->ReleaseAllRes();
+    loader->Add2Load("a");
+    loader->LoadAsync();
+    Step(4);
+    EXPECT_EQ(TextOf(ResMgr::S->GetRes("a")->asset()), "shipped");
+}
+
 TEST_F(AssetBundlesTest, MayDependOnEachOtherInACircle) {
     Start({{"one", {{"a.txt", "a"}}, {"two"}}, {"two", {{"b.txt", "b"}}, {"one"}}});
     EXPECT_EQ(TextOf(loader->LoadSync("a")), "a");
@@ -111,6 +122,32 @@ TEST_F(AssetBundlesTest, HoldTemplatesThatBuildOnBuiltInOnes) {
     EXPECT_EQ(other->LoadSync("Resources/UI/Coin"), icon->GetSprite());
     other->Recycle2Cache();
     EXPECT_TRUE(icon->GetSprite());
+}
+
+TEST_F(AssetBundlesTest, LeaveTheirAssetsToOthersWhoHoldThem) {
+    Start({{"panels", {{"a.txt", "a"}}}}, {{"resources/Notes/B.txt", "b"}, {"resources/Notes/C.txt", "c"}});
+    const Ref<ResLoader> other = ResLoader::Allocate("Other");
+    for (const auto& [name, otherName] : {std::pair{"a", "A"}, {"Resources/Notes/B", "Resources/notes/b"}}) {
+        const Ref<Object> asset = loader->LoadSync(name);
+        EXPECT_EQ(other->LoadSync(otherName), asset);
+        other->ReleaseAllRes();
+        EXPECT_TRUE(asset) << "by another spelling";
+        loader->ReleaseAllRes();
+        EXPECT_FALSE(asset) << "the last one is gone";
+    }
+
+    loader->LoadSync("Resources/Notes/C");
+    const Ref<TextAsset> own = Engine::Assets::Load<TextAsset>("Notes/C");
+    loader->ReleaseAllRes();
+    EXPECT_EQ(TextOf(own), "c") << "loaded without a loader";
+}
+
+TEST_F(AssetBundlesTest, LoadAheadOfAssetsThatWerePutFirst) {
+    Start({{"panels", {{"a.txt", "a"}, {"b.txt", "b"}}}});
+    loader->Add2Load("panels");
+    loader->Add2Load("a", {}, false);
+    loader->LoadSync();
+    EXPECT_EQ(TextOf(ResMgr::S->GetRes("a")->asset()), "a");
 }
 
 TEST_F(AssetBundlesTest, AreUnpackedByTheUIStrategy) {

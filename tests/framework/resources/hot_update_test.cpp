@@ -149,6 +149,29 @@ TEST_F(PackageUpdateTest, GivesUpAfterAFewAttemptsAndLaterFetchesOnlyTheRest) {
     EXPECT_TRUE(Update());
 }
 
+TEST_F(PackageUpdateTest, TakesOnlyTheFilesOfTheTable) {
+    Publish();
+    Download("Assets/panels", "good");
+    // A web page, as in a hotel, and a file of the right size with one byte gone wrong.
+    server.Serve("/Assets/panels", {.body = "<html>Welcome</html>"});
+    std::string damaged = TestBundle{"extra", {{"c.txt", "extra"}}}.Bytes();
+    damaged[damaged.size() / 2] ^= 1;
+    server.Serve("/Assets/extra", {.body = damaged});
+    ResUpdateMgr::S->AddPackage(game);
+    EXPECT_TRUE(Check());
+    std::optional<bool> answer;
+    ResUpdateMgr::S->StartUpdate([&](bool result) { answer = result; });
+    EXPECT_TRUE(StepUntil([&] {
+        StepSeconds(0.1);
+        return answer.has_value();
+    }));
+    EXPECT_EQ(answer, false);
+    EXPECT_TRUE(Logged("Update Res Failed:HotUpdateRes:panels"));
+    EXPECT_EQ(Engine::Files::ReadWhole(dataFolder.Path() + "/Res/Assets/panels"), "good");
+    EXPECT_FALSE(HasDownload("Assets/extra"));
+    EXPECT_EQ(Record(), "");
+}
+
 TEST_F(PackageUpdateTest, NeedsNothingWhereTheServerHasNoTable) {
     ResUpdateMgr::S->AddPackage(game);
     EXPECT_FALSE(Check());

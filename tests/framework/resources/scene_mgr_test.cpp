@@ -11,12 +11,13 @@ namespace {
 class SceneMgrTest : public BundleTest {
 protected:
     SceneMgrTest() {
-        Start({{"islands", {{"Scenes/Island.json", R"({"name": "Island"})"}}}},
+        Start({{"islands", {{"Scenes/Island.json", R"({"name": "Island"})"}}},
+               {"reefs", {{"Scenes/Reef.json", R"({"name": "Reef"})"}}, {"islands"}}},
               {{"resources/Scenes/Harbour.json", R"({"name": "Harbour"})"}});
     }
     static std::string Loaded() {
         std::string names;
-        for (const char* name : {"Before", "Harbour", "Island"})
+        for (const char* name : {"Before", "Harbour", "Island", "Reef"})
             if (Engine::FindObject(name)) names += name;
         return names;
     }
@@ -51,6 +52,55 @@ TEST_F(SceneMgrTest, LoadsScenesOverSeveralFrames) {
     Step(2);
     EXPECT_EQ(heard, "Nowhere-Island+Harbour+");
     EXPECT_EQ(Loaded(), "HarbourIsland");
+}
+
+TEST_F(SceneMgrTest, TheSceneAskedForLastStays) {
+    std::string heard;
+    const auto ask = [&](const char* name, SceneMgr::Mode mode) {
+        const SceneMgr::Callback note = [&](const std::string& scene, bool succeeded) {
+            heard += scene + (succeeded ? "+" : "-");
+        };
+        if (std::string_view(name) == "Harbour") SceneMgr::S->LoadBuildInSceneAsync(name, note, mode);
+        else SceneMgr::S->LoadABSceneAsync(name, note, mode);
+    };
+    const struct {
+        std::vector<const char*> asked;
+        int stepsBetween;
+        const char* heard;
+        const char* stays;
+    } cases[] = {{{"Island", "Reef"}, 0, "Island+Reef+", "Reef"},
+                 {{"Island", "Reef"}, 1, "Island+Reef+", "Reef"},
+                 {{"Island", "Reef"}, 2, "Island+Reef+", "Reef"},
+                 {{"Reef", "Island"}, 0, "Reef+Island+", "Island"},
+                 {{"Reef", "Harbour"}, 0, "Reef+Harbour+", "Harbour"},
+                 // It is there already, and asked for twice in one frame.
+                 {{"Harbour", "Harbour"}, 0, "Harbour+Harbour+", "Harbour"},
+                 {{"Island", "Island"}, 0, "Island+Island+", "Island"}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(std::string(one.heard) + std::to_string(one.stepsBetween));
+        heard.clear();
+        for (const char* name : one.asked) {
+            ask(name, SceneMgr::Mode::Single);
+            Step(one.stepsBetween);
+        }
+        Step(8);
+        EXPECT_EQ(heard, one.heard);
+        EXPECT_EQ(Loaded(), one.stays);
+        EXPECT_EQ(AssetBundleRes::activeCount(), 0);
+    }
+
+    heard.clear();
+    ask("Reef", SceneMgr::Mode::Additive);
+    ask("Island", SceneMgr::Mode::Additive);
+    Step(8);
+    EXPECT_EQ(Loaded(), "IslandReef");
+
+    heard.clear();
+    ask("Reef", SceneMgr::Mode::Single);
+    EXPECT_TRUE(SceneMgr::S->LoadBuildInSceneSync("Harbour"));
+    Step(8);
+    EXPECT_EQ(Loaded(), "Harbour") << "what was asked for before doesn't come in its place";
+    EXPECT_EQ(heard, "Reef-");
 }
 
 } // namespace

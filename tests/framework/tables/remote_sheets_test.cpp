@@ -108,9 +108,10 @@ protected:
         return TDRemoteConfigTable::QueryInt("limit", 0);
     }
     // Downloads are over once they were either stamped or have failed.
-    bool TimersWait() { return CountLogged("Update Config ") >= 3 * passes && !TableMgr::S->isLoading(); }
+    bool TimersWait() { return CountLogged("Update Config ") >= files * passes && !TableMgr::S->isLoading(); }
     static std::string Stamp() { return Engine::Settings::GetText(RemoteConfigMgr::KEY_LAST_UPDATE_TIME); }
 
+    int files = 3;
     int passes = 1;
 };
 
@@ -166,6 +167,22 @@ TEST_F(RemoteConfigTest, SheetsMayEndAsEditorsLeaveThem) {
         EXPECT_FALSE(Logged("Parse table error TDremote_config"));
         ++passes;
     }
+}
+
+TEST_F(RemoteConfigTest, FurtherSheetsHaveKeysOfTheirOwn) {
+    Serve("Levels", Sheet("Level\tReward\n1\tx\n"));
+    RemoteConfigMgr::S->AddExtendConfig("Levels.txt");
+    files = 4;
+    EXPECT_EQ(Check(), 2);
+    EXPECT_NE(Stamp(), "");
+
+    // But always the same.
+    passes = 2;
+    Engine::Clock::Advance(10801);
+    Serve("Levels", Sheet("Id\tReward\n1\tx\n"));
+    Check();
+    EXPECT_EQ(Engine::Files::ReadWhole(dataFolder.Path() + "/Res/config/Levels.txt"),
+              Sheet("Level\tReward\n1\tx\n"));
 }
 
 TEST_F(RemoteConfigTest, AGoodCopyStaysWhereNoBetterOneComes) {

@@ -94,7 +94,10 @@ TEST_F(SheetFormat, FindsRowsByKeyAndKeepsThoseHandedOut) {
 
 TEST_F(SheetFormat, TakesFromTheNetworkOnlyWholeSheets) {
     const std::string good = Sheet("Id\tName\n1\tApple\n");
-    EXPECT_TRUE(TDFruitTable::ParseCloudText(good));
+    for (const char* end : {"\r\n\r\n", "\n", ""}) {
+        EXPECT_TRUE(TDFruitTable::ParseCloudText(good + end));
+        EXPECT_EQ(TDFruitTable::count(), 1);
+    }
     for (const std::string& bad :
          {std::string(), std::string("<html>\n<body>\n<h1>Sorry</h1>\n</body>\n</html>\n"),
           Sheet("Id\tName\n"), Sheet("Id\tName\n2\tPear\n3\n"), Sheet("Id\tName\n2\tPear\n3\tPl"),

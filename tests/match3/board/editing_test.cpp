@@ -124,3 +124,23 @@ TEST_F(Editing, GoesBackAndForth) {
     EXPECT_EQ(level.GetTargetCount(Item_Normal, 1), 5);
     EXPECT_TRUE(level.fieldDBData->fenceData.GetFence({0, 1}, {0, 0}));
 }
+
+TEST_F(Editing, KeepsWhatWasThereBeforeAnEditThatIsUndone) {
+    Do<AddFenceCmd>(&level, FenceItem{{0, 0}, {0, 1}});
+    Do<AddFenceCmd>(&level, FenceItem{{0, 1}, {0, 0}}); // the same from the other side
+    Do<AddTargetCmd>(&level, TargetItemData(Item_Normal, 5, 1));
+    Do<AddTargetCmd>(&level, TargetItemData(Item_Drinks, 3, 1));
+    Do<AddTargetCmd>(&level, TargetItemData(Item_Normal, 9, 1));
+    Do<ModifyTargetCmd>(&level, TargetItemData(Item_Drinks, 3, 1), TargetItemData(Item_Normal, 7, 1));
+    Undo();
+    Undo();
+    EXPECT_EQ(level.GetTargetCount(Item_Normal, 1), 5);
+    EXPECT_EQ(level.GetTargetCount(Item_Drinks, 1), 3);
+    Undo();
+    Undo();
+    EXPECT_FALSE(level.IsTargetEnabled(Item_Normal, 1));
+    Undo();
+    EXPECT_TRUE(level.fieldDBData->fenceData.GetFence({0, 0}, {0, 1}));
+    Undo();
+    EXPECT_FALSE(level.fieldDBData->fenceData.GetFence({0, 0}, {0, 1}));
+}

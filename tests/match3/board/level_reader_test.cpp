@@ -96,6 +96,8 @@ TEST_F(Levels, AreRefusedWithTheFault) {
         {R"("board": ["."], "colors": [7])", "colors"},
         {R"("board": ["x"], "legend": {"x": "ice:0"})", "no layers"},
         {R"("board": ["."], "targets": {"red": 0})", "count"},
+        {R"("board": ["x", "."], "legend": {"x": "none ice"})", "nothing can come in at column 0, row 0"},
+        {R"("board": [".x"], "legend": {"x": "none paper-box entry"}, "entries": "marked")", "nothing can"},
     };
     for (const auto& c : cases) {
         const std::string text = "{" + std::string(c.text) + "}";

@@ -176,16 +176,45 @@ TEST_F(SpecialPiecesTest, UmbrellaFiredAloneTakesAColorThatIsThere) {
     EXPECT_EQ(Pieces(), Rows{"."});
 }
 
-TEST_F(SpecialPiecesTest, UmbrellaUnderIceGivesEverythingBackAndCanGoAgain) {
-    Play({"2U23", "3132"}, R"("legend": {"U": "umbrella ice"}, "colors": [2])");
-    const Item umbrella = ItemAt({1, 0});
-    umbrella->UseFunction(DestroyReason::UmbreallaClear);
-    EXPECT_TRUE(Settle());
-    ASSERT_TRUE(umbrella);
-    EXPECT_EQ(Layers({1, 0}, ElementType::Parasitism), 0);
-    umbrella->UseFunction(DestroyReason::UmbreallaClear);
-    EXPECT_TRUE(Settle());
-    EXPECT_FALSE(umbrella);
+// Else it would stay unseen and keep its cell from the pieces above.
+TEST_F(SpecialPiecesTest, LeaveWhenTheyHaveGoneOffWhateverLiesOverThem) {
+    for (const char* cover : {"cover", "ice:2", "chain:2", "paper-box:3"}) {
+        for (const char* piece : {"vertical", "small-bomb", "umbrella"}) {
+            SCOPED_TRACE(std::string(piece) + " below " + cover);
+            PlayMixed(5, 5);
+            StopFalling();
+            Put({2, 2}, piece);
+            const Element over = Put({2, 2}, cover);
+            const int layers = over->GetLayerCount();
+            const Item special = ItemAt({2, 2});
+            special->UseFunction(DestroyReason::AutoInExplosion);
+            StepSeconds(2);
+            EXPECT_FALSE(special);
+            EXPECT_EQ(std::ranges::count(destroyed, Cell{2, 2}), 1);
+            // Only a cloud takes no harm.
+            ASSERT_TRUE(over);
+            EXPECT_EQ(over->GetLayerCount() == layers, over->GetElementType() == ElementType::Mask);
+            destroyed.clear();
+            Leave();
+        }
+    }
+}
+
+TEST_F(SpecialPiecesTest, WorkUnderACloudAsAnywhereElse) {
+    for (const char* piece : {"horizontal", "big-bomb", "umbrella"}) {
+        SCOPED_TRACE(piece);
+        PlayMixed(7, 7, R"("letsPiecesIn": true)");
+        Put({2, 3}, piece);
+        Put({3, 3}, "cover");
+        const Item special = ItemAt({2, 3});
+        Swap({2, 3}, {3, 3});
+        StepSeconds(2.5);
+        EXPECT_FALSE(special);
+        EXPECT_TRUE(Settle());
+        EXPECT_EQ(Layers({3, 3}, ElementType::Mask), 1);
+        ExpectWholeBoard();
+        Leave();
+    }
 }
 
 TEST_F(SpecialPiecesTest, TwoUmbrellasClearTheBoard) {

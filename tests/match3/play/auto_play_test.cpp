@@ -63,6 +63,26 @@ TEST_F(BotTest, StartsAnewUntilThereWereEnoughRuns) {
     EXPECT_EQ(Settings::GetInt(Match3Define::AUTO_TEST_CURRENT_TEST_COUNT), 1);
 }
 
+TEST_F(BotTest, EndsALevelThatItIsHandedInTheMiddle) {
+    Play({"......", "......", "......", "......", "......", "......"},
+         R"("letsPiecesIn": true, "colors": [1, 2, 3], "targets": {"red": 12})");
+    ASSERT_TRUE(Settle());
+    Engine::Input::AllowAllKeys(true);
+    Engine::Input::FeedKey(Engine::KeyOf('A'), true);
+    Step();
+    EXPECT_TRUE(PlayUntil(LevelStateID::Win, 120));
+}
+
+// The window that showed the targets closes once more behind the bot's back.
+TEST_F(BotTest, GoesOnWhenTheLevelBeginsTwice) {
+    AskFor("AutoInstantly");
+    Play({"123", "231", "312"});
+    ASSERT_TRUE(Level()->IsLevelPlaying());
+    Listen({Match3EventID::OnLevelStart});
+    Tovin::EventSystem::S->Send(Match3EventID::OnGameStartShowPanelHiddle);
+    EXPECT_EQ(CountHeard(Match3EventID::OnLevelStart), 0);
+}
+
 TEST_F(BotTest, LeavesTheGameAtItsOwnPace) {
     Settings::SetFloat(Match3Define::AUTO_TEST_TIME_SCALE, 4);
     AskFor("AutoWithAnim");

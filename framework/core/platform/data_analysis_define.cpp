@@ -1,4 +1,4 @@
-#include "sdk/analytics/data_analysis_define.h"
+#include "framework/core/platform/data_analysis_define.h"
 
 #include <algorithm>
 
