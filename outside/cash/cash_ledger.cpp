@@ -90,7 +90,6 @@ bool CashLedger::Read(const std::string& file, bool* isUnreadable) {
 }
 
 template <class Work> auto CashLedger::InOneStep(Work work) {
-    Update(); // what the disk refused is undone first
     const Books before = m_Books;
     try {
         if (!m_IsInOrder) throw CashRefusal{CashService::kOutOfOrder, "The books can't be opened"};
