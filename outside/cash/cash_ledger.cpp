@@ -136,7 +136,7 @@ CashLedger::Units CashLedger::ToUnits(double amount) {
 
 OXUserInfo CashLedger::Account(const std::string& deviceId, const std::string& country) {
     if (m_Books.userId.empty()) InOneStep([&] { return m_Books.userId = NewUserId(); });
-    return {m_Books.userId, deviceId, country, 0, m_Books.wallets};
+    return {m_Books.userId, deviceId, country, 0, m_Kept.wallets};
 }
 
 void CashLedger::LinkWallet(const std::string& kind) {
