@@ -76,6 +76,17 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     }
 }
 
+// Panels stand in the world of other cameras as well, far from what those show.
+bool IsInView(const View& view, std::span<const GpuVertex> vertices) {
+    Vec2 min(INFINITY), max(-INFINITY);
+    for (const GpuVertex& vertex : vertices) {
+        const Vec2 place(view.worldToView * Vec4(vertex.position, 1));
+        min = glm::min(min, place);
+        max = glm::max(max, place);
+    }
+    return max.x > -1 && min.x < 1 && max.y > -1 && min.y < 1;
+}
+
 // In steps of a half, so that every pixel counts.
 void BindBackdrop(const View& view, const Material* material) {
     const auto found = s_HeldBackdrops.find(material);
@@ -177,7 +188,11 @@ void Execute(const View& view) {
         Shader& shader = own               ? own->Usable()
                          : batch.hasPaints ? Shader::Joined().Usable()
                                            : Shader::Standard().Usable();
-        if (shader.ReadsBackdrop()) BindBackdrop(view, batch.material);
+        if (shader.ReadsBackdrop()) {
+            // What it holds would be another camera's picture.
+            if (!IsInView(view, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount))) continue;
+            BindBackdrop(view, batch.material);
+        }
         Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
         GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
         GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);

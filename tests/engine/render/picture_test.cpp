@@ -146,6 +146,13 @@ TEST_F(PictureTest, HoldsWhatLiesBelow) {
     ExpectShade(At(250, 0), kBlue, "beside it");
     Renderer::HoldBackdrop(material, false);
     ExpectShade(At(0, 0), kRed, "live again");
+
+    // As the board's, which draws first and looks past all panels.
+    const auto elsewhere = SceneObject::Create("elsewhere")->Add<Camera>();
+    elsewhere->SetDepth(-1);
+    elsewhere->Node().SetPosition({0, 5000, 0});
+    Renderer::HoldBackdrop(material, true);
+    ExpectShade(At(0, 0), kRed, "held from the camera that shows it");
 }
 
 TEST_F(PictureTest, LeavesNoFringesAroundHalfTransparentPictures) {
