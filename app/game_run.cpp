@@ -23,6 +23,7 @@
 #include "engine/input/input.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "game/start/input_module.h"
 #include "outside/cash/cash_service.h"
 
 using Engine::Application;
@@ -125,6 +126,7 @@ int RunGame(const CommandLine& line) {
     Application::SetDataFolder(dataFolder.Path());
     Application::SetSeed(ChooseSeed(line));
     Application::BeginRun();
+    Engine::Settings::SetInt(Corvanta::Game::InputModule::kTellsHowToQuit, 1);
     Engine::Input::AllowAllKeys(line.hasDeveloperKeys);
     Outside::CashService::SetCountry(line.country);
     line.isHeadless ? StartHeadless(line) : StartWithWindow(line);

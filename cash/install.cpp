@@ -46,6 +46,7 @@ const bool installed = [] {
     GameServices::IsCashOutActive = [] {
         return SmallPaymentMgr::S->isSmallPaymentActive && RichOXMgr::S->isReady();
     };
+    GameServices::IsAllCashedOut = [] { return SmallPaymentMgr::S->SmallpaymentHaveNoTask(); };
     GameServices::IsDiamondPaymentActive = [] { return SmallPaymentMgr::S->isDiamondPaymentActive; };
     return true;
 }();

@@ -6,6 +6,7 @@
 #include "cash/rich_ox_save_data.h"
 #include "engine/base/clock.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/platform/consent.h"
 #include "framework/core/platform/device_info.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/ui/float_message.h"
@@ -196,6 +197,13 @@ void RichOXMgr::CheckRoxState() {
 
 void RichOXMgr::OnServiceEvent(const std::string& name, const std::string& value,
                                const std::map<std::string, std::string>* texts) {
+    const auto isId = [this](const std::string& key, const std::string& text) {
+        return IsPrivate(key) || (m_UserBean && text == m_UserBean->id);
+    };
+    // Before anything is sent, as the name may hold an id too.
+    if (texts)
+        for (const auto& [key, text] : *texts)
+            if (isId(key, text)) Outside::EventLog::Hide(text);
     Log::i("onEvent name: " + name);
     Analysis().CustomEventWithAppsflyer(name, "");
     Log::i("服务器回传事件OnEvent埋点: " + name);
@@ -203,10 +211,10 @@ void RichOXMgr::OnServiceEvent(const std::string& name, const std::string& value
     if (!texts) return;
     std::map<std::string, Arg> copied;
     for (const auto& [key, text] : *texts) {
-        if (IsPrivate(key)) Outside::EventLog::Hide(text);
-        Log::i("onEvent mapValue: " + key + ": " + MaskedValue(key, text));
-        copied[key] = text;
-        Log::i("server rep OnEvent Map event: " + key + ":" + MaskedValue(key, text));
+        const std::string& shown = isId(key, text) ? kMasked : text;
+        Log::i("onEvent mapValue: " + key + ": " + shown);
+        copied[key] = isId(key, text) ? Consent::IdToTell(text) : text;
+        Log::i("server rep OnEvent Map event: " + key + ":" + shown);
         if (key == "uid_fission") EventSystem::S->Send(SDKEventID::OnGetRichoxUid, text);
     }
     Analysis().CustomEventDic("ox_sdk_event", copied);

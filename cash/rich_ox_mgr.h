@@ -144,8 +144,6 @@ public:
     std::optional<OXPiggyBank> GetPiggyBankById(int id) const;
     // Once a day, and not while it is being emptied.
     bool CheckPiggyBankCanDraw(int id) const;
-    // Whether the player's calendar then showed another day than UTC does now.
-    static bool IsAnotherDay(int64_t timeMS);
     void QueryPiggyBankList(OXAction<std::vector<OXPiggyBank>> action = {});
     void PiggyBankWithdraw(int piggyId, OXAction<bool> action = {});
 

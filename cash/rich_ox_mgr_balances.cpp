@@ -2,7 +2,6 @@
 
 #include "cash/private_texts.h"
 #include "cash/rich_ox_mgr.h"
-#include "engine/base/clock.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/time/timer.h"
@@ -12,7 +11,6 @@
 // Missions, cash-outs and piggy banks.
 namespace Tovin {
 
-using Engine::Clock;
 using Outside::CashService;
 
 // --- balances ---
@@ -252,16 +250,10 @@ std::optional<OXPiggyBank> RichOXMgr::GetPiggyBankById(int id) const {
     return found == m_PiggyBanks.end() ? std::nullopt : std::optional(*found);
 }
 
-bool RichOXMgr::IsAnotherDay(int64_t timeMS) {
-    const int64_t utc = Clock::kUnixEpochTicks + timeMS * (Clock::kTicksPerSecond / 1000);
-    const int64_t local = utc + Clock::LocalTicks() - Clock::UtcTicks();
-    return local / Clock::kTicksPerDay != Clock::UtcTicks() / Clock::kTicksPerDay;
-}
-
 bool RichOXMgr::CheckPiggyBankCanDraw(int id) const {
     const auto bank = GetPiggyBankById(id);
     if (m_Awaited.contains(WaitingFor(id))) return false;
-    if (bank) return bank->updateTimeMS != 0 && IsAnotherDay(bank->updateTimeMS) && bank->prizeAmount > 0;
+    if (bank) return bank->CanBeEmptied();
     Log::e("QXN:piggy info is null");
     return false;
 }
@@ -288,6 +280,7 @@ void RichOXMgr::PiggyBankWithdraw(int piggyId, OXAction<bool> action) {
     if (!IsEnabled() || !BeginWaiting(WaitingFor(piggyId), true)) return;
     const auto own = [this, piggyId](const auto& answer) {
         EndWaiting(WaitingFor(piggyId));
+        if (answer.code == CashService::kDoneToday) RefreshPiggyBanks(); // what is known of it isn't true
         if (!answer.success) return;
         const auto bank = std::ranges::find(m_PiggyBanks, piggyId, &OXPiggyBank::piggyBankId);
         if (bank != m_PiggyBanks.end()) bank->prizeAmount = 0; // until the new list is in

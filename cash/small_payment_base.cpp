@@ -6,6 +6,7 @@
 #include "cash/country_mgr.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"
+#include "framework/core/maths/math_helper.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/text/helper_text.h"
@@ -213,6 +214,7 @@ bool SmallPaymentBase::CatchUpWithRecords(PaymentKind kind) {
 }
 
 void SmallPaymentBase::OnWithDrawTaskSuccess(int, Args args) {
+    m_IsAccountAsked = false;
     const auto withdrawId = args.Get<std::string>(0);
     PaymentKind kind = SmallPayment;
     int id = TDCashoutTable::GetCashItemIdByWithDrawId(withdrawId);
@@ -243,6 +245,15 @@ void SmallPaymentBase::OnWithDrawTaskSuccess(int, Args args) {
 bool SmallPaymentBase::IsCashingOut(PaymentKind kind, int id) const {
     const TierPtr tier = GetTier(kind, id);
     return tier && RichOXMgr::S->IsWithdrawing(tier->withDrawId);
+}
+
+bool SmallPaymentBase::IsClaimUnderWay() const {
+    const auto isCashingOut = [this](PaymentKind kind) {
+        return std::ranges::any_of(AllTierIds(kind), [=, this](int id) { return IsCashingOut(kind, id); });
+    };
+    const auto isOpen = [](SDKUI panel) { return bool(UIMgr::S->FindPanel(panel)); };
+    return m_Claimed || isCashingOut(SmallPayment) || isCashingOut(DiamondPayment) ||
+           (m_IsAccountAsked && (isOpen(SDKUI::CashoutPanelDanaOvo) || isOpen(SDKUI::CashoutPanelPaypal)));
 }
 
 bool SmallPaymentBase::CanCashOut(PaymentKind kind, int id) const {
@@ -293,6 +304,7 @@ void SmallPaymentBase::BrazilCashOutCallBack(
 
 void SmallPaymentBase::DoNormalCashOut(const std::string& withdrawId, const std::string& amountText) {
     ReportClick(withdrawId);
+    m_IsAccountAsked = true;
     if (CountryMgr::S->countryCodeISO() == CountryCodeISO::ID)
         UIMgr::S->OpenTopPanel(SDKUI::CashoutPanelDanaOvo, {},
                                {withdrawId, CountryMgr::S->Strategy()->symbol + amountText});
@@ -331,7 +343,7 @@ void SmallPaymentBase::DoDiamondMission(float ecpm) {
     RichOXMgr::S->DoCustomRulesMission(config.diamondRateId, [=, id = config.diamondId](const auto& answer) {
         if (!answer.success) return Log::e("QXN: No rate for diamonds: {0} {1}", answer.code, answer.msg);
         const auto rate = static_cast<float>(answer.result.prizeDelta);
-        const int amount = static_cast<int>(ecpm * rate);
+        const int amount = static_cast<int>(MathHelper::CutOff(double{ecpm} * rate));
         Log::i("QXN: Rate {0}, eCPM {1}, diamonds {2}", rate, ecpm, amount);
         RichOXMgr::S->DoVariableMission(id, amount, onPaid);
     });

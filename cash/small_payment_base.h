@@ -88,6 +88,8 @@ public:
     // The tier is in the sheet, not used up, its conditions are met and no cash-out of it is under way.
     bool CanCashOut(PaymentKind kind, int id) const;
     bool IsCashingOut(PaymentKind kind, int id) const;
+    // From the claim until the service has answered or the player has given up.
+    bool IsClaimUnderWay() const;
     // The next OnGotoWithdraw is for what is selected now. Each claim serves once.
     void RememberClaim() { m_Claimed = {curPaymentKind, m_CurSelectItemId}; }
 
@@ -145,6 +147,7 @@ private:
     bool isInit = false;
     int m_CurSelectItemId = kNotKnown;
     std::optional<Claimed> m_Claimed;
+    bool m_IsAccountAsked = false; // a panel asks the player where the money goes
     // Cash-outs that the service's records told of before their answer was in.
     std::set<std::string> m_CountedEarly;
 };

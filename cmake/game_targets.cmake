@@ -3,7 +3,7 @@
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 pkg_check_modules(PACKAGES REQUIRED IMPORTED_TARGET
-    sdl2 SDL2_image SDL2_mixer SDL2_ttf vorbisfile epoxy libzip libssl libcrypto libcurl libwebsockets)
+    sdl2 SDL2_image SDL2_mixer SDL2_ttf vorbisfile vorbis epoxy libzip libssl libcrypto libcurl libwebsockets)
 
 add_library(game_packages INTERFACE)
 target_link_libraries(game_packages INTERFACE PkgConfig::PACKAGES Threads::Threads)

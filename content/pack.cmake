@@ -79,6 +79,7 @@ endif()
 foreach(tool effect_strip level_sheet)
     add_executable(${tool} EXCLUDE_FROM_ALL ${CMAKE_CURRENT_LIST_DIR}/tools/${tool}.cpp)
     target_link_libraries(${tool} PRIVATE engine outside framework match3)
+    add_dependencies(${tool} package)
 endforeach()
 
 set(package ${CMAKE_BINARY_DIR}/match3.apk)

@@ -10,6 +10,7 @@
 #include "engine/scene/lifecycle.h"
 #include "engine/scene/routine.h"
 #include "engine/scene/scenes.h"
+#include "engine/storage/kept_file.h"
 #include "engine/ui/pointer_events.h"
 
 namespace Engine {
@@ -46,6 +47,7 @@ void FrameLoop::ShutDown() {
     WebRequest::Clear();
     PointerEvents::Clear();
     Input::Clear();
+    SaveTroubles::Clear();
 }
 
 } // namespace Engine

@@ -54,6 +54,7 @@ public:
     static inline constinit Tovin::Run<> MarkInstallNonOrganic;
     static inline constinit Tovin::Delegate<bool()> IsCashOutActive;
     static inline constinit Tovin::Delegate<bool()> IsDiamondPaymentActive;
+    static inline constinit Tovin::Delegate<bool()> IsAllCashedOut;        // no sum is left to play for
     static inline constinit Tovin::Delegate<std::string()> CurrencySymbol; // of the player's country
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuideFinish;
     static inline constinit Tovin::Delegate<bool(int guide)> IsGuiding; // it is running

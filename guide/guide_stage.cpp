@@ -14,6 +14,7 @@
 #include "game/ui/playing/playing_panel.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/match3_move_tip_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
 
 namespace Corvanta::Game {
@@ -21,7 +22,7 @@ namespace Corvanta::Game {
 using Match3Engine::BoostType;
 using Match3Engine::Match3EngineMgr;
 using Match3Engine::Match3TutorialPanel;
-using Tovin::EngineUI;
+using Tovin::PanelRole;
 using Tovin::UIID;
 using Tovin::UIMgr;
 
@@ -45,7 +46,7 @@ static bool IsGuideShown() {
 // Between two matches of one move the board may stand still for a moment. Once a guide is shown, the finger
 // is its own.
 bool GuideStage::IsBoardAtRest(const Match3Engine::Match3LevelMgr& level) const {
-    return m_SecondsAtRest >= kRest && (IsGuideShown() || IsQuiet(level));
+    return m_SecondsAtRest >= kRest && m_HasMove && (IsGuideShown() || IsQuiet(level));
 }
 
 void GuideStage::OnFrame() {
@@ -53,8 +54,10 @@ void GuideStage::OnFrame() {
     if (!Node().Get<PlayingPanel>() || !level || IsGuideShown()) return;
     const bool wasAtRest = m_SecondsAtRest >= kRest;
     m_SecondsAtRest = IsQuiet(*level) ? m_SecondsAtRest + Engine::Clock::FrameTime() : 0;
+    if (m_SecondsAtRest < kRest || wasAtRest) return;
+    m_HasMove = Match3Engine::Match3MoveTipMgr::GetNextCombine().has_value();
     // Steps look for their nodes when the panels are sorted.
-    if (m_SecondsAtRest >= kRest && !wasAtRest) UIMgr::S->SetPanelSortingOrderDirty();
+    UIMgr::S->SetPanelSortingOrderDirty();
 }
 
 // Boosters are shown before the level's own lesson, which waits for that; all else once the player may play.
@@ -110,20 +113,9 @@ Tovin::Ref<Tovin::SceneObject> GuideStage::Find(const std::string& path) const {
 }
 
 bool GuideStage::IsInFront() const {
-    // What guides show themselves, what belongs to the panel, and what passes by without being in the way.
-    static const std::vector<Tovin::AnyUIID> kNotInTheWay{
-        UIID::MyGuidePanel,           UIID::MyGuidePanelTwoHighlightTarget,
-        UIID::MyGuideTipsPanel,       UIID::GuideMaskPanel,
-        UIID::NoMaskClickPanel,       UIID::WorldGuideClickPanel,
-        UIID::TopGuideMaskPanel,      EngineUI::GuideHandPanel,
-        EngineUI::HighlightMaskPanel, UIID::Match3TutorialPanel,
-        UIID::SkillUsePanel,          UIID::ChooseMaskPanel,
-        UIID::BlurMaskPanel,          UIID::TopMaskPanel,
-        UIID::TopPartPanel,           UIID::FloatMsgPanel,
-        EngineUI::FloatMessagePanel,  EngineUI::LightMessagePanel,
-        UIID::UIParticalPanel,        UIID::LogPanel};
     const auto panel = Node().Get<Tovin::AbstractPanel>();
-    return panel && panel->hasOpen() && UIMgr::S->FindTopPanel(kNotInTheWay, false) == panel->uiID();
+    return panel && panel->hasOpen() &&
+           UIMgr::S->FindTopPanel({PanelRole::Screen, PanelRole::Window, PanelRole::Errand}) == panel->uiID();
 }
 
 } // namespace Corvanta::Game

@@ -17,8 +17,9 @@ ServiceDesk& ServiceDesk::Current() {
     return *current;
 }
 
-void ServiceDesk::Answer(std::string call, std::function<void()> answer) {
-    m_Waiting.push_back({std::move(call), Clock::RealTime() + s_Delay, std::move(answer)});
+void ServiceDesk::Answer(std::string call, std::function<void()> answer, std::function<bool()> isReady) {
+    m_Waiting.push_back(
+        {std::move(call), Clock::RealTime() + s_Delay, std::move(answer), std::move(isReady)});
 }
 
 std::vector<std::string> ServiceDesk::Waiting() const {
@@ -36,7 +37,7 @@ void ServiceDesk::LetGo(size_t index) {
 
 void ServiceDesk::OnFrame() {
     const double now = Clock::RealTime();
-    while (!s_IsHeld && !m_Waiting.empty() && m_Waiting.front().time <= now) LetGo(0);
+    while (!s_IsHeld && !m_Waiting.empty() && m_Waiting.front().IsReady(now)) LetGo(0);
 }
 
 } // namespace Outside

@@ -17,7 +17,8 @@ public:
     // That of the running game.
     static ServiceDesk& Current();
 
-    void Answer(std::string call, std::function<void()> answer);
+    // Until it is ready an answer keeps waiting, and those after it with it.
+    void Answer(std::string call, std::function<void()> answer, std::function<bool()> isReady = {});
 
     // --- for tests ---
     static constexpr double kUsualDelay = 0.15;
@@ -31,6 +32,9 @@ private:
         std::string call;
         double time;
         std::function<void()> answer;
+        std::function<bool()> isReady; // may be missing
+
+        bool IsReady(double now) const { return time <= now && (!isReady || isReady()); }
     };
 
     void OnFrame() override;

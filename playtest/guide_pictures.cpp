@@ -12,7 +12,6 @@
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
 #include "framework/ui/ui_mgr.h"
-#include "game/data/game_data_mgr.h"
 #include "playtest/new_player.h"
 #include "playtest/whole_game.h"
 
@@ -45,11 +44,7 @@ void TakeGuidePictures(int level, const std::string& folder, Engine::Vector2Int 
     Engine::Window::OpenOffscreen(size);
     {
         WholeGame game(data.Path(), 1);
-        for (int i = 0; i < 180; ++i) game.Step();
-        using Corvanta::Game::GameDataMgr;
-        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
-        GameDataMgr::S->Save();
-
+        game.ComeTo(level);
         NewPlayer player;
         std::set<std::string> seen;
         for (double last = Engine::Clock::RealTime(); Engine::Clock::RealTime() - last < kPatience;) {

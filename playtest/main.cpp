@@ -1,10 +1,6 @@
 // Plays levels by itself and tells how hard they are, and whether one can stick.
 
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <cstdio>
-#include <map>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -14,14 +10,19 @@
 #include "playtest/in_process.h"
 #include "playtest/level_runs.h"
 #include "playtest/new_player_runs.h"
+#include "playtest/recording.h"
 
 namespace {
 
 constexpr const char* kHelp =
     "Usage: playtest [--levels 1-40] [--times 10] [--seed 1] [--jobs 1] [--moves N]\n"
-    "                [--tries 1]\n"
-    "Plays each of the levels so many times, half of them at 12 frames a second. Fails when one can neither\n"
-    "be won nor lost any more, and when the game refuses a move that it would have shown as a hint.\n"
+    "                [--tries 1] [--player careful]\n"
+    "Plays each of the levels so many times, half of them at 12 frames a second, each in a new game and "
+    "with\n"
+    "what guides give for free. Fails when one can neither be won nor lost any more, and when the game\n"
+    "refuses a move that it would have shown as a hint.\n"
+    "Player: \"careful\" takes the best move, \"casual\" makes every second one without a look at the "
+    "goals.\n"
     "Needed: after how many moves 2, 5 and 8 of 10 are won. With --moves 99 that tells how many to give.\n"
     "Tries: which of a player's tries these are, as levels may help those who fail again and again.\n"
     "\n"
@@ -36,30 +37,36 @@ constexpr const char* kHelp =
     "Makes a picture of everything that guides and lessons show a new player in these levels.\n"
     "\n"
     "       playtest --broken-off 500 [--seed 1] [--jobs 1]\n"
-    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n";
+    "Kills, closes, leaves or covers the game so many times in the middle of a guide, and plays on.\n"
+    "\n"
+    "       playtest --record FILE.wav [--levels 1] [--seconds 600] [--seed 1]\n"
+    "Plays on from that level and records what is heard.\n";
 
 struct Wish {
     CashJourney journey;
     bool wantsCash = false;
-    int first = 1, last = 1, times = 10, jobs = 1, moves = 0, tries = 1;
+    LevelWish levels;
     int newPlayer = 0, brokenOff = 0;
-    std::string guidePictures;
-    unsigned long long seed = 1;
+    std::string guidePictures, recording;
+    double seconds = 600;
 };
 
 Wish Read(const std::vector<std::string>& arguments) {
     Wish wish;
+    LevelWish& levels = wish.levels;
     for (size_t i = 0; i + 1 < arguments.size(); i += 2) {
         const std::string &name = arguments[i], &value = arguments[i + 1];
         if (name == "--levels") {
             const size_t dash = value.find('-');
-            wish.first = std::stoi(value);
-            wish.last = dash == std::string::npos ? wish.first : std::stoi(value.substr(dash + 1));
-        } else if (name == "--times") wish.times = std::stoi(value);
-        else if (name == "--seed") wish.seed = std::stoull(value);
-        else if (name == "--jobs") wish.jobs = std::stoi(value);
-        else if (name == "--moves") wish.moves = std::stoi(value);
-        else if (name == "--tries") wish.tries = std::stoi(value);
+            levels.first = std::stoi(value);
+            levels.last = dash == std::string::npos ? levels.first : std::stoi(value.substr(dash + 1));
+        } else if (name == "--times") levels.times = std::stoi(value);
+        else if (name == "--seed") levels.seed = std::stoull(value);
+        else if (name == "--jobs") levels.jobs = std::stoi(value);
+        else if (name == "--moves") levels.moves = std::stoi(value);
+        else if (name == "--tries") levels.tries = std::stoi(value);
+        else if (name == "--player" && value == "careful") levels.care = Care::Full;
+        else if (name == "--player" && value == "casual") levels.care = Care::EverySecondMove;
         else if (name == "--pictures") wish.journey.pictures = value;
         else if (name == "--cash-out") {
             wish.journey.country = value;
@@ -68,11 +75,13 @@ Wish Read(const std::vector<std::string>& arguments) {
             const size_t comma = value.find(',');
             wish.journey.size = {std::stoi(value), std::stoi(value.substr(comma + 1))};
         } else if (name == "--new-player") wish.newPlayer = std::stoi(value);
+        else if (name == "--record") wish.recording = value;
+        else if (name == "--seconds") wish.seconds = std::stod(value);
         else if (name == "--guides") wish.guidePictures = value;
         else if (name == "--broken-off") wish.brokenOff = std::stoi(value);
         else throw std::invalid_argument(name);
     }
-    if (arguments.size() % 2 != 0 || wish.jobs < 1 || wish.times < 1 || wish.last < wish.first)
+    if (arguments.size() % 2 != 0 || levels.jobs < 1 || levels.times < 1 || levels.last < levels.first)
         throw std::invalid_argument("arguments");
     return wish;
 }
@@ -88,39 +97,19 @@ std::string MovesFor(const LevelResult& result, double share) {
 }
 
 void Print(const LevelResult& result) {
-    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s%s\n", result.level,
+    std::printf("%5d %5.0f%% %11.1f %4s %3s %3s %11.2f %9.2f ms%s%s%s%s\n", result.level,
                 100.0 * result.won / result.runs, result.won > 0 ? result.movesLeft / result.won : 0.0,
                 MovesFor(result, 0.2).c_str(), MovesFor(result, 0.5).c_str(), MovesFor(result, 0.8).c_str(),
                 1.0 * result.reshuffles / result.runs, result.frameMs, result.stuck > 0 ? "  sticks" : "",
-                result.refused > 0 ? "  refuses moves" : "", result.faults > 0 ? "  has faults" : "");
+                result.refused > 0 ? "  refuses moves" : "", result.faults > 0 ? "  has faults" : "",
+                result.brokenOff > 0 ? "  broke off" : "");
     std::fflush(stdout);
-}
-
-// A process for each level: a game has most of its things only once.
-int Start(int level, const Wish& wish) {
-    int ends[2];
-    if (pipe(ends) != 0) throw std::runtime_error("No pipe");
-    const pid_t child = fork();
-    if (child < 0) throw std::runtime_error("No process");
-    if (child > 0) {
-        close(ends[1]);
-        return ends[0];
-    }
-    bool isWritten = false;
-    try {
-        const LevelResult result = PlayLevel(level, wish.times, wish.seed, wish.moves, wish.tries);
-        isWritten = write(ends[1], &result, sizeof result) == sizeof result;
-    } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
-    }
-    std::fflush(nullptr);
-    _exit(isWritten ? 0 : 1);
 }
 
 // A process for each level, one after the other.
 bool LookAtGuides(const Wish& wish) {
     bool isFine = true;
-    for (int level = wish.first; level <= wish.last; ++level) {
+    for (int level = wish.levels.first; level <= wish.levels.last; ++level) {
         const int result = InProcess([&] {
             TakeGuidePictures(level, wish.guidePictures, wish.journey.size);
             return 0;
@@ -130,34 +119,26 @@ bool LookAtGuides(const Wish& wish) {
     return isFine;
 }
 
-// Whether nothing went wrong. Results come in the levels' order.
+bool Record(const Wish& wish) {
+    return InProcess([&] {
+               RecordPlay(wish.levels.first, wish.seconds, wish.levels.seed, wish.recording);
+               return 0;
+           }) == 0;
+}
+
+// Whether nothing went wrong.
 bool PlayAll(const Wish& wish) {
-    if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, wish.times, wish.seed, wish.jobs);
-    if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, wish.seed, wish.jobs);
+    const LevelWish& levels = wish.levels;
+    if (wish.newPlayer > 0) return PlayNewPlayers(wish.newPlayer, levels.times, levels.seed, levels.jobs);
+    if (wish.brokenOff > 0) return BreakGuidesOff(wish.brokenOff, levels.seed, levels.jobs);
     if (!wish.guidePictures.empty()) return LookAtGuides(wish);
+    if (!wish.recording.empty()) return Record(wish);
     std::printf("Level    Won  Moves left    Needed   Reshuffles  Slow frame\n");
-    std::fflush(stdout);
-    std::map<int, int> running; // by level, where its result comes from
     bool isFine = true;
-    int next = wish.first;
-    while (next <= wish.last || !running.empty()) {
-        while (next <= wish.last && static_cast<int>(running.size()) < wish.jobs) {
-            running[next] = Start(next, wish);
-            ++next;
-        }
-        const auto [level, end] = *running.begin();
-        running.erase(level);
-        LevelResult result;
-        if (read(end, &result, sizeof result) == sizeof result) {
-            Print(result);
-            isFine = isFine && result.stuck == 0 && result.refused == 0 && result.faults == 0;
-        } else {
-            std::printf("%5d  broke off\n", level);
-            isFine = false;
-        }
-        close(end);
-        wait(nullptr);
-    }
+    PlayLevels(levels, [&](const LevelResult& result) {
+        Print(result);
+        isFine = isFine && result.IsFine();
+    });
     return isFine;
 }
 

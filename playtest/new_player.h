@@ -12,11 +12,15 @@ class SceneObject;
 }
 
 // Somebody who has just installed the game: does what a hand shows, presses the buttons that lead on, and
-// plays well whenever the board is theirs.
+// plays with that care whenever the board is theirs.
 class NewPlayer {
 public:
+    explicit NewPlayer(Care care = Care::Full) : m_Board(care) {}
+
     // Once a frame, before it.
     void Play();
+    // Moves that the game had offered and then didn't take.
+    int RefusedMoves() const { return m_Board.RefusedMoves(); }
 
 private:
     using Object = Engine::Ref<Engine::SceneObject>;

@@ -1,6 +1,5 @@
 #include "playtest/new_player_runs.h"
 
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <array>
@@ -43,24 +42,8 @@ constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
 
 // So many runs, several at a time. False when any came back with another code than 0.
 bool RunAll(int times, int jobs, const std::function<int(int run)>& work) {
-    int running = 0, failed = 0;
-    const auto awaitOne = [&] {
-        int status = 0;
-        wait(&status);
-        --running;
-        if (!WIFEXITED(status) || WEXITSTATUS(status) != 0) ++failed;
-    };
-    for (int run = 0; run < times; ++run) {
-        if (running == jobs) awaitOne();
-        std::fflush(nullptr);
-        if (fork() == 0) {
-            const int result = work(run);
-            std::fflush(nullptr);
-            _exit(result);
-        }
-        ++running;
-    }
-    while (running > 0) awaitOne();
+    int failed = 0;
+    InProcesses(times, jobs, work, [&](int, int result) { failed += result != 0; });
     std::printf("%d of %d went well\n", times - failed, times);
     return failed == 0;
 }
@@ -151,9 +134,7 @@ int BreakOff(uint64_t seed) {
     const int first = InProcess([&] {
         WholeGame game(path, seed);
         NewPlayer player;
-        for (int i = 0; i < 180; ++i) game.Step();
-        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
-        GameDataMgr::S->Save();
+        game.ComeTo(level);
         const double start = Engine::Clock::RealTime();
         while (!IsAnyGuideActive() && Engine::Clock::RealTime() - start < 60) {
             player.Play();
@@ -191,9 +172,8 @@ int BreakOff(uint64_t seed) {
 } // namespace
 
 bool PlayNewPlayers(int untilLevel, int times, uint64_t seed, int jobs) {
-    return RunAll(times, jobs, [=](int run) {
-        return InProcess([=] { return FollowHands(untilLevel, seed + static_cast<uint64_t>(run)); });
-    });
+    return RunAll(times, jobs,
+                  [=](int run) { return FollowHands(untilLevel, seed + static_cast<uint64_t>(run)); });
 }
 
 bool BreakGuidesOff(int times, uint64_t seed, int jobs) {

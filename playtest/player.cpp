@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
 
 #include "engine/base/enum_name.h"
 #include "engine/base/random.h"
@@ -33,8 +34,10 @@ void Player::Play() {
     m_StillFrames = 0;
     CheckLastMove();
     // The level only waits for its verdict.
-    if (Match3EngineMgr::S->Match3InputMgr()->LeftMoveCount() <= 0) return;
-    const auto moves = BestMoves();
+    const auto input = Match3EngineMgr::S->Match3InputMgr();
+    if (input->LeftMoveCount() <= 0) return;
+    const bool looksAtGoals = m_Care == Care::Full || input->CurMoveCount() % 2 == 0;
+    const Moves moves = looksAtGoals ? BestOf(AllMoves()) : AllMoves();
     if (!moves.empty())
         Make(moves[static_cast<size_t>(Engine::Random::Range(0, static_cast<int>(moves.size())))]);
 }
@@ -52,19 +55,24 @@ void Player::CheckLastMove() {
     m_LastMove.clear();
 }
 
-std::vector<AutoPlayCombine> Player::BestMoves() {
-    std::vector<AutoPlayCombine> best;
+Player::Moves Player::AllMoves() {
+    Moves all;
     for (const auto find : {AutoPlayUtil::GetUmbrellasCombines, AutoPlayUtil::GetPossibleTwoBombCombines,
                             AutoPlayUtil::GetPossibleBonusCombines, AutoPlayUtil::GetPossibleMatch3Combines,
                             AutoPlayUtil::GetPossibleOneBombCombines}) {
-        for (AutoPlayCombine& move : find()) {
-            move.CalculateScore();
-            if (!best.empty() && move.score < best[0].score) continue;
-            if (!best.empty() && move.score > best[0].score) best.clear();
-            best.push_back(std::move(move));
-        }
+        Moves found = find();
+        std::move(found.begin(), found.end(), std::back_inserter(all));
     }
-    return best;
+    return all;
+}
+
+Player::Moves Player::BestOf(Moves moves) {
+    for (AutoPlayCombine& move : moves) move.CalculateScore();
+    const auto isWorse = [](const AutoPlayCombine& a, const AutoPlayCombine& b) { return a.score < b.score; };
+    const auto best = std::max_element(moves.begin(), moves.end(), isWorse);
+    if (best == moves.end()) return moves;
+    std::erase_if(moves, [score = best->score](const AutoPlayCombine& move) { return move.score < score; });
+    return moves;
 }
 
 void Player::Make(const AutoPlayCombine& move) {

@@ -10,10 +10,12 @@
 #include "engine/frame_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "game/data/game_data_mgr.h"
 
 using Engine::Application;
 
-WholeGame::WholeGame(const std::string& dataFolder, uint64_t seed) {
+WholeGame::WholeGame(const std::string& dataFolder, uint64_t seed, int framesPerSecond)
+    : m_FramesPerSecond(framesPerSecond) {
     Engine::Clock::DriveByHand(Engine::Clock::kUnixEpochTicks + 20'000 * Engine::Clock::kTicksPerDay);
     Engine::Machine::PretendNetwork(true);
     Engine::Console::SetPrinting(false);
@@ -35,8 +37,17 @@ WholeGame::~WholeGame() {
     Engine::Console::Unsubscribe(m_Subscription);
 }
 
+void WholeGame::ComeTo(int level, int tries) {
+    using Corvanta::Game::GameDataMgr;
+    for (const double start = Engine::Clock::RealTime(); Engine::Clock::RealTime() - start < 3;) Step();
+    auto& levels = GameDataMgr::S->GetLevelInfoData();
+    levels.currentLevel = level;
+    levels.UpdatePassLevelCountData(level, tries - 1);
+    GameDataMgr::S->Save();
+}
+
 void WholeGame::Step() {
     Engine::BackgroundWork::WaitForAll();
-    Engine::Clock::Advance(1.0 / 60);
+    Engine::Clock::Advance(1.0 / m_FramesPerSecond);
     Engine::FrameLoop::Step();
 }

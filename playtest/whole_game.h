@@ -7,14 +7,18 @@
 class WholeGame {
 public:
     // With the player's files in that folder.
-    WholeGame(const std::string& dataFolder, uint64_t seed);
+    WholeGame(const std::string& dataFolder, uint64_t seed, int framesPerSecond = 60);
     // As the window's close button does it.
     ~WholeGame();
+
+    // Once, at the start: the player has won all levels before this one, and is at that one of their tries.
+    void ComeTo(int level, int tries = 1);
 
     void Step();
     int Faults() const { return m_Faults; } // exceptions that the engine caught
 
 private:
+    int m_FramesPerSecond;
     int m_Subscription;
     int m_Faults = 0;
 };

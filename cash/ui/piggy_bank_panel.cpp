@@ -55,7 +55,8 @@ void PiggyBankPanel::OnBtnClaimClick() {
             SmallPaymentMgr::S->CallFlyDiamond(false);
         } else {
             Tovin::Log::e("The piggy bank can't be emptied: {0} {1}", answer.code, answer.msg);
-            UIMgrExtend::ShowMessage("Message_NoNet");
+            const bool isTooEarly = answer.code == Outside::CashService::kDoneToday;
+            UIMgrExtend::ShowMessage(isTooEarly ? "Piggy_bank_hint" : "Message_NoNet");
         }
         Tovin::ServicesAbove::Analysis().CustomEventDic(
             "c_piggybank_click", {{"item", std::to_string(Tovin::SDKConfig::S->richOXConfig.strategyId)},

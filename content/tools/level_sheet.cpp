@@ -21,6 +21,7 @@
 #include "engine/storage/settings.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
+#include "match3/play/match3_level_mgr.h"
 
 using namespace Engine;
 
@@ -37,6 +38,8 @@ void Step(int frames) {
 }
 
 Pixels Show(int level, Vector2Int size) {
+    if (!Match3Engine::Match3LevelMgr::LoadLevelData(level))
+        throw std::runtime_error("there is no level " + std::to_string(level) + ", or it can't be read");
     Random::SetSeed(static_cast<uint64_t>(level));
     Settings::SetInt(Match3Engine::Match3Define::CURRENT_LEVEL_KEY, level);
     Scenes::Load(kScene);

@@ -1,5 +1,7 @@
 #include "engine/audio/audio_clip.h"
 
+#include <cmath>
+
 #include "engine/assets/assets.h"
 #include "engine/backend/audio_device.h"
 #include "engine/backend/packed_sound.h"
@@ -25,6 +27,11 @@ AudioClip::AudioClip(std::shared_ptr<const PackedSound> sound)
     : m_Packed(std::move(sound)), m_Length(LengthOf(m_Packed->FrameCount())) {}
 AudioClip::~AudioClip() {
     Mixer::StopAllOf(m_Packed ? static_cast<const void*>(m_Packed.get()) : m_Samples.get());
+}
+
+double AudioClip::PhraseBefore(double seconds) const {
+    const double phrase = m_Packed ? m_Packed->Phrase() : 0;
+    return phrase > 0 ? std::floor(seconds / phrase) * phrase : seconds;
 }
 
 int AudioClip::Play(const Mixer::Settings& settings, double from) const {

@@ -22,6 +22,8 @@ public:
 
     // In seconds.
     float Length() const { return m_Length; }
+    // The last moment before this one at which a tune can be taken up; for sounds without phrases, the same.
+    double PhraseBefore(double seconds) const;
 
 private:
     friend class AudioSource;

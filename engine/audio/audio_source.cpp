@@ -59,7 +59,7 @@ void AudioSource::Pause() {
 
 void AudioSource::Resume() {
     if (!std::exchange(m_IsPaused, false) || !m_IsOn) return;
-    if (m_IsMainStarted) Start(m_Main, m_Main.from);
+    if (m_IsMainStarted && m_Main.clip) Start(m_Main, m_Main.clip->PhraseBefore(m_Main.from));
     for (Sound& sound : m_OneShots) Start(sound, sound.from);
 }
 

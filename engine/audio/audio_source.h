@@ -27,6 +27,7 @@ public:
     // Once, beside everything else that this source plays.
     void PlayOneShot(Ref<AudioClip> clip, float volume = 1);
     void Pause();
+    // Music goes on with the phrase in which it was paused.
     void Resume();
     void Stop();
     bool IsPlaying() const;

@@ -9,8 +9,11 @@
 namespace Engine {
 namespace {
 
+constexpr float StepOf(float seconds) { return 1 / (seconds * Mixer::kRate); }
 // A jump in loudness is heard as a click, so it is spread over 5 ms.
-constexpr float kFadeStep = 1.0f / (0.005f * Mixer::kRate);
+constexpr float kSmooth = StepOf(0.005f);
+// Music that stops within that time is heard as a fault.
+constexpr float kFade = StepOf(0.4f);
 
 // Samples, or a packed sound of which a piece at a time is unpacked.
 class Source {
@@ -57,9 +60,12 @@ struct Voice {
     Mixer::Settings settings;
     double at; // in frames, one being a left and a right sample
     float volume;
+    bool hasBegun = false;
     bool isStopped = false;
 
     float Goal() const { return isStopped ? 0 : settings.volume; }
+    // What goes round is music.
+    bool IsFadingMusic() const { return isStopped && hasBegun && settings.isLooping; }
 };
 
 struct State {
@@ -79,11 +85,15 @@ State& Shared() {
     return *state;
 }
 
-float Approach(float value, float goal) { return value + std::clamp(goal - value, -kFadeStep, kFadeStep); }
+float Approach(float value, float goal, float down, float up) {
+    return value + std::clamp(goal - value, -down, up);
+}
 
 // Adds the voice to the sum. False when it has ended.
 bool Add(Voice& voice, std::span<float> sum) {
     const size_t count = voice.source.Count();
+    const float down = voice.settings.isLooping ? kFade : kSmooth;
+    voice.hasBegun = true;
     for (size_t i = 0; i < sum.size(); i += 2) {
         if (voice.at >= static_cast<double>(count)) {
             if (!voice.settings.isLooping) return false;
@@ -92,7 +102,7 @@ bool Add(Voice& voice, std::span<float> sum) {
         const auto index = static_cast<size_t>(voice.at);
         const auto [here, next] = voice.source.At(index, voice.settings.isLooping);
         const float part = static_cast<float>(voice.at - static_cast<double>(index));
-        voice.volume = Approach(voice.volume, voice.Goal());
+        voice.volume = Approach(voice.volume, voice.Goal(), down, kSmooth);
         for (size_t side = 0; side < 2; ++side) {
             const float now = here[side], then = next[side];
             sum[i + side] += voice.volume * (now + (then - now) * part);
@@ -177,10 +187,17 @@ void Mixer::Mix(std::span<int16_t> output) {
     std::lock_guard guard(state.lock);
     state.sum.assign(output.size(), 0);
     if (!state.isPaused || state.loudness > 0) {
-        std::erase_if(state.voices, [&](Voice& voice) { return !Add(voice, state.sum); });
+        // One tune after the other: two keys at once hurt.
+        const bool isMusicFading = std::ranges::any_of(state.voices, &Voice::IsFadingMusic);
+        std::erase_if(state.voices, [&](Voice& voice) {
+            if (!voice.hasBegun && voice.isStopped) return true;
+            const bool waits = !voice.hasBegun && voice.settings.isLooping && isMusicFading;
+            return !waits && !Add(voice, state.sum);
+        });
     }
     for (size_t i = 0; i < output.size(); i += 2) {
-        state.loudness = Approach(state.loudness, state.isPaused || state.isMuted ? 0.0f : 1.0f);
+        state.loudness =
+            Approach(state.loudness, state.isPaused || state.isMuted ? 0.0f : 1.0f, kFade, kFade);
         for (size_t side = 0; side < 2; ++side) output[i + side] = Fit(state.sum[i + side] * state.loudness);
     }
 }

@@ -14,6 +14,8 @@ class PackedSound;
 
 // Adds up everything that is heard. The game starts and changes voices on the main thread; the sound device
 // takes the sum on a thread of its own. Without a device nobody does, and voices are just forgotten.
+//
+// What loops is music: it fades away when it is stopped, and the next tune waits for that.
 class Mixer {
 public:
     static constexpr int kRate = 44'100;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <cstdlib>
 #include <cstring>
 
 #include "engine/audio/mixer.h"
@@ -53,6 +54,8 @@ std::shared_ptr<const PackedSound> PackedSound::Open(std::string_view file) {
     const ogg_int64_t count = ov_pcm_total(&opened.vorbis, -1);
     if (!info || info->channels != 2 || info->rate != Mixer::kRate || count <= 0) return nullptr;
     sound->m_FrameCount = static_cast<size_t>(count);
+    if (const char* phrase = vorbis_comment_query(ov_comment(&opened.vorbis, -1), "PHRASE", 0))
+        sound->m_Phrase = std::max(std::strtod(phrase, nullptr), 0.0);
     return sound;
 }
 

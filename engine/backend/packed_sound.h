@@ -16,6 +16,8 @@ public:
 
     // One sample for each side.
     size_t FrameCount() const { return m_FrameCount; }
+    // In seconds: music begins anew so often. 0 where the file doesn't say.
+    double Phrase() const { return m_Phrase; }
 
     // Each voice has one of its own. The sound must outlive it.
     class Reader {
@@ -36,6 +38,7 @@ private:
     friend class Reader;
     std::string m_Bytes;
     size_t m_FrameCount = 0;
+    double m_Phrase = 0;
 };
 
 } // namespace Engine

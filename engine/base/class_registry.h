@@ -2,6 +2,7 @@
 
 #include <map>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -9,17 +10,30 @@
 
 namespace Engine {
 
+// What a map from full names holds for a class that data names in full ("Tovin.SomeHandler") or by its short
+// name. Nothing when it is unknown; throws std::runtime_error when several have that short name.
+template <class Map>
+auto FindClass(Map& classes, std::string_view name) -> decltype(&classes.begin()->second) {
+    if (const auto found = classes.find(name); found != classes.end()) return &found->second;
+    auto found = classes.end();
+    for (auto entry = classes.begin(); entry != classes.end(); ++entry) {
+        if (!entry->first.ends_with(name) || Detail::AfterLastDot(entry->first) != name) continue;
+        if (found != classes.end())
+            throw std::runtime_error("'" + std::string(name) + "' may be " + found->first + " or " +
+                                     entry->first);
+        found = entry;
+    }
+    return found == classes.end() ? nullptr : &found->second;
+}
+
 // Classes that data names by text, grouped by the base they are used as. What isn't registered can't be
 // created by data.
 template <class Base> class ClassRegistry {
 public:
-    // By full name ("Tovin.SomeHandler") or else by short name; nothing when unknown.
+    // Of the class that FindClass finds.
     static std::unique_ptr<Base> Create(std::string_view name) {
-        if (auto found = All().find(name); found != All().end()) return found->second();
-        for (auto& [fullName, create] : All()) {
-            if (Detail::AfterLastDot(fullName) == name) return create();
-        }
-        return nullptr;
+        const Maker* const create = FindClass(All(), name);
+        return create ? (*create)() : nullptr;
     }
 
     // Under T's name. Another class may be made in its place, such as one that knows how to handle T.

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/base/class_registry.h"
 #include "engine/base/console.h"
 #include "engine/scene/lifecycle.h"
 #include "engine/scene/scene_object.h"
@@ -42,13 +43,6 @@ void ComponentClass::Register(const ComponentClass& componentClass) {
     Registered().emplace(componentClass.fullName, componentClass);
 }
 
-const ComponentClass* ComponentClass::Find(std::string_view name) {
-    const auto& classes = Registered();
-    if (auto found = classes.find(name); found != classes.end()) return &found->second;
-    for (const auto& [fullName, componentClass] : classes) {
-        if (componentClass.shortName == name) return &componentClass;
-    }
-    return nullptr;
-}
+const ComponentClass* ComponentClass::Find(std::string_view name) { return FindClass(Registered(), name); }
 
 } // namespace Engine

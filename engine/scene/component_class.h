@@ -27,7 +27,7 @@ struct ComponentClass {
 
     template <class T> static const ComponentClass& Of();
 
-    // Of a registered class, by full or short name; nothing when unknown.
+    // Of a registered class, by full or short name; see FindClass.
     static const ComponentClass* Find(std::string_view name);
     static void Register(const ComponentClass& componentClass);
 };

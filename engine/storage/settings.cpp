@@ -6,6 +6,7 @@
 #include "engine/base/console.h"
 #include "engine/storage/background_write.h"
 #include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 
 namespace Engine {
 namespace {
@@ -15,7 +16,7 @@ struct Store {
     nlohmann::json values = nlohmann::json::object();
     bool isLoaded = false;
     bool isChanged = false;
-    bool isUnreadable = false; // the file may be whole, so it stays as it is
+    bool isLeftAlone = false; // the file may be whole, so it stays as it is
     BackgroundWrite writing;
 
     std::string File() const { return folder + "/settings.json"; }
@@ -25,18 +26,20 @@ struct Store {
     // False when there is nothing to write, or nothing that may be written.
     bool IsToBeWritten() {
         isChanged |= !writing.Finish();
-        return isChanged && !isUnreadable;
+        return isChanged && !isLeftAlone;
     }
 
     void Load() {
         writing.Finish();
         isLoaded = true;
-        isChanged = false;
         values = nlohmann::json::object();
-        if (Read(File(), &isUnreadable)) return;
-        if (isUnreadable) return Console::Error("Settings are not kept in this run");
-        if (Files::Exists(File())) Files::MoveAside(File());
-        isChanged = Read(Files::OlderOf(File()), nullptr);
+        const auto read = [this](const std::string& file, bool* wasOutOfReach) {
+            return Read(file, wasOutOfReach);
+        };
+        const KeptFile::State state = KeptFile::Read(File(), read);
+        isChanged = state == KeptFile::State::Restored;
+        isLeftAlone = state == KeptFile::State::LeftAlone;
+        if (isLeftAlone) Console::Error("Settings are not kept in this run");
     }
 
     bool Read(const std::string& file, bool* wasOutOfReach) {

@@ -140,7 +140,12 @@ private:
     void AddComponents(Node& node, JsonView components, const std::string& file) {
         if (!components.IsObject()) throw std::runtime_error("components: expected an object");
         components.ForEachMember([&](const std::string& name, JsonView fields) {
-            const ComponentClass* componentClass = ComponentClass::Find(name.substr(0, name.find('#')));
+            const ComponentClass* componentClass = nullptr;
+            try {
+                componentClass = ComponentClass::Find(name.substr(0, name.find('#')));
+            } catch (const std::exception& error) {
+                return Report(node, file, error.what());
+            }
             if (!componentClass) return Report(node, file, "unknown component '" + name + "'");
             if (!fields.IsObject()) return Report(node, file, name + ": expected an object with its fields");
             Component* component = nullptr;

@@ -28,7 +28,8 @@ void PanelChain::CloseRootPanel() {
 }
 
 void PanelChain::OpenAction::Show() {
-    if (!m_Panel) {
+    // The chain may hold a panel twice, which closed with its upper entry.
+    if (!UIMgr::S->IsOpen(m_Panel)) {
         const PanelListener listener = Bind<&OpenAction::OnPanelOpen>(this);
         if (m_MasterPanel) UIMgr::S->OpenDependPanel(m_MasterPanel->panelID(), m_UIID, listener, 1, m_Args);
         else if (!m_HasMaster) UIMgr::S->OpenPanel(m_UIID, PanelType::Auto, listener, m_Args);

@@ -200,7 +200,7 @@ void UIMgr::PanelInfo::SetActive(bool visible, bool interactive) {
     if (visible) {
         object.SetActive(true);
         // It may have closed itself as it woke.
-        if (m_Panel != panel) return;
+        if (!panel || m_Panel != panel) return;
         UITools::SetObjectLayer(object, Engine::Layers::kUi);
         UITools::SetGraphicRaycasterState(object, interactive);
         // Only from where it was parked: while it is seen, an animation may be moving it.
@@ -246,6 +246,10 @@ Ref<AbstractPage> UIMgr::PanelInfo::FindPage(int uiID) {
 void UIMgr::PanelInfo::AttachPage(int uiID, const Ref<SceneObject>& parent, PageListener listener,
                                   bool singleton) {
     if (singleton) {
+        // One whose object was destroyed since is made anew.
+        std::erase_if(m_PageWrapList, [&](const PageWrap& wrap) {
+            return wrap.m_UIID == uiID && wrap.m_HasArrived && !wrap.m_Page;
+        });
         if (PageWrap* const wrap = FindPageWrap(uiID)) {
             if (!listener) return;
             if (wrap->m_Page) ERunner::Run(listener, Ref<AbstractPage>(wrap->m_Page));
@@ -289,6 +293,7 @@ void UIMgr::PanelInfo::OnPageResLoadFinish(int uiID, const Ref<SceneObject>& par
     PageWrap* const wrap = FindPageWrap(uiID);
     if (!wrap) return;
     wrap->m_Page = page;
+    wrap->m_HasArrived = bool(page);
     const std::vector<PageListener> listeners = std::exchange(wrap->m_Listeners, {});
     for (const PageListener& waiting : listeners) ERunner::Run(waiting, page);
 }

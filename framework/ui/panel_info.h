@@ -53,6 +53,7 @@ public:
         int m_UIID;
         Ref<AbstractPage> m_Page = {};
         std::vector<PageListener> m_Listeners = {}; // wait for it to arrive
+        bool m_HasArrived = false;
     };
     Ref<AbstractPage> FindPage(int uiID);
     void AttachPage(int uiID, const Ref<SceneObject>& parent, PageListener listener, bool singleton);

@@ -28,6 +28,16 @@ constexpr bool Has(PanelHideMask mask, PanelHideMask flag) {
     return (static_cast<int>(mask) & static_cast<int>(flag)) != 0;
 }
 
+// What an open panel means for the screen that it lies on, such as a level's board.
+enum class PanelRole : uint8_t {
+    Screen,  // is that screen, or covers all of it
+    Window,  // the player deals with it first
+    Errand,  // a window that the player opened beside the level, and that closes once the level is decided
+    Board,   // part of playing on the board, as a choice or a lesson
+    Guide,   // shown by a guide
+    Passing, // in nobody's way: comes and goes by itself, or belongs to another panel
+};
+
 // What the pages of one panel tell each other, on the panel manager's own bus.
 enum class ViewEvent : int {
     MIN,

@@ -1,6 +1,7 @@
 #include "framework/ui/transition_panel.h"
 
 #include "engine/scene/scene_object.h"
+#include "framework/core/log/e_runner.h"
 #include "framework/ui/ui_mgr.h"
 
 namespace Tovin {
@@ -30,9 +31,17 @@ void TransitionPanel::OnTransitionPrepareFinish() {
 
 void TransitionPanel::OnTransitionInFinish() {
     if (!m_OpenParam) return;
-    const Ref<AbstractPanel> left = m_OpenParam->needClosePrePanel() ? m_OpenParam->prePanel() : nullptr;
+    const bool leavesOpen = !m_OpenParam->needClosePrePanel() || LeadsToItself();
+    const Ref<AbstractPanel> left = leavesOpen ? nullptr : m_OpenParam->prePanel();
     if (!Cover().transitionSameTime()) LoadNextPanel();
     if (left) UIMgr::S->ClosePanel(left);
+}
+
+// Opened again, the same instance serves.
+bool TransitionPanel::LeadsToItself() const {
+    const Ref<AbstractPanel> left = m_OpenParam->prePanel();
+    const UIData* const next = UIDataTable::Get(m_OpenParam->nextPanelUIID());
+    return left && next && next->m_IsSingleton && next->m_UIID == left->uiID();
 }
 
 void TransitionPanel::LoadNextPanel() {
@@ -50,17 +59,25 @@ void TransitionPanel::LoadNextPanel() {
 
 void TransitionPanel::OpenNextPanel() {
     const int uiID = m_OpenParam->nextPanelUIID();
+    m_IsNextPanelOnItsWay = true;
     if (uiID >= 0) {
         UIMgr::S->OpenPanel(uiID, PanelType::Auto, Bind<&TransitionPanel::OnNextPanelOpen>(this),
                             m_OpenParam->args());
+        if (m_IsNextPanelOnItsWay) m_NextPanel = UIMgr::S->FindPanel(uiID);
     }
     if (m_OpenParam) Cover().OnNextPanelReady();
-    // Without a panel to wait for, the screen is uncovered all the same.
-    if (uiID < 0 || !UIMgr::S->FindPanel(uiID)) OnNextPanelOpen({});
+    OnFrame();
+}
+
+// Without a panel to wait for, the screen is uncovered all the same. It may also have closed itself while it
+// opened.
+void TransitionPanel::OnFrame() {
+    if (m_IsNextPanelOnItsWay && !UIMgr::S->IsOpen(m_NextPanel)) OnNextPanelOpen({});
 }
 
 void TransitionPanel::OnNextPanelOpen(const Ref<AbstractPanel>& panel) {
-    if (!m_OpenParam) return;
+    const bool isOfFormer = m_OpenParam && panel && panel->uiID() != m_OpenParam->nextPanelUIID();
+    if (isOfFormer || !std::exchange(m_IsNextPanelOnItsWay, false)) return;
     if (m_NextPanelResLoader) m_NextPanelResLoader->Recycle2Cache();
     m_NextPanelResLoader.Reset();
     m_NextPanel = panel;
@@ -69,15 +86,20 @@ void TransitionPanel::OnNextPanelOpen(const Ref<AbstractPanel>& panel) {
 }
 
 void TransitionPanel::OnTransitionOutFinish() {
-    if (m_NextPanel) m_NextPanel->OnTransitionFinish(1);
+    if (!m_OpenParam) return;
+    if (m_NextPanel) ERunner::Run([&] { m_NextPanel->OnTransitionFinish(1); });
     CloseSelfPanel();
 }
 
 void TransitionPanel::OnClose() { EndTransition(); }
 
 void TransitionPanel::EndTransition() {
-    if (m_OpenParam) Cover().OnTransitionDestroy();
+    if (m_OpenParam) {
+        m_EndedCover = m_OpenParam->action();
+        Cover().OnTransitionDestroy();
+    }
     m_OpenParam.reset();
+    m_IsNextPanelOnItsWay = false;
     m_NextPanel.Reset();
     if (m_NextPanelResLoader) m_NextPanelResLoader->Recycle2Cache();
     m_NextPanelResLoader.Reset();

@@ -29,9 +29,11 @@ public:
 protected:
     void OnPanelOpen(Args args) override;
     void OnClose() override;
+    void OnFrame() override;
 
 private:
     ITransitionAction& Cover() { return m_OpenParam->action() ? *m_OpenParam->action() : *this; }
+    bool LeadsToItself() const;
     void LoadNextPanel();
     void OpenNextPanel();
     void OnNextPanelOpen(const Ref<AbstractPanel>& panel);
@@ -40,6 +42,9 @@ private:
     std::optional<TransitionHelper::OpenParam> m_OpenParam; // while a transition runs
     Ref<ResLoader> m_NextPanelResLoader;
     Ref<AbstractPanel> m_NextPanel;
+    bool m_IsNextPanelOnItsWay = false;
+    // The last one reports its end from inside its own code, and has to live that long.
+    std::shared_ptr<ITransitionAction> m_EndedCover;
 };
 
 } // namespace Tovin

@@ -46,8 +46,10 @@ void UIData::AddDynamicResources(ResLoader& loader, Args args) const {
 }
 
 void UIDataTable::AddPanelData(AnyUIID uiID, const PanelClass* panelClassType, const std::string& name,
-                               bool singleton, int cacheCount) {
-    Add(std::make_unique<PanelData>(uiID, panelClassType, name, singleton, cacheCount, s_IsABMode));
+                               bool singleton, int cacheCount, PanelRole role) {
+    auto data = std::make_unique<PanelData>(uiID, panelClassType, name, singleton, cacheCount, s_IsABMode);
+    data->m_Role = role;
+    Add(std::move(data));
 }
 
 void UIDataTable::AddPageData(AnyUIID uiID, const PanelClass* panelClassType, const std::string& name) {

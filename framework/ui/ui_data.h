@@ -8,6 +8,7 @@
 #include "engine/base/type_name.h"
 #include "framework/core/args.h"
 #include "framework/ui/panel_ids.h"
+#include "framework/ui/panel_types.h"
 
 namespace Tovin {
 
@@ -50,6 +51,7 @@ public:
     int m_ShortCacheCount = 0;          // the same, for the time being
     bool m_IsSingleton;                 // opened again, the open instance serves
     bool m_IsABMode;                    // lies in an asset bundle
+    PanelRole m_Role = PanelRole::Screen;
 };
 
 class PanelData final : public UIData {
@@ -78,7 +80,7 @@ public:
     static inline bool s_IsABMode = false;
 
     static void AddPanelData(AnyUIID uiID, const PanelClass* panelClassType, const std::string& name,
-                             bool singleton, int cacheCount);
+                             bool singleton, int cacheCount, PanelRole role = PanelRole::Screen);
     static void AddPageData(AnyUIID uiID, const PanelClass* panelClassType, const std::string& name);
     // The first registration of an id stays, as does that of a short name.
     static void Add(std::unique_ptr<UIData> data);

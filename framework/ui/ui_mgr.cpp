@@ -142,6 +142,12 @@ void UIMgr::ClosePanelAsUIID(AnyUIID uiID) {
     }
 }
 
+void UIMgr::ClosePanelsOf(PanelRole role) {
+    // One that can't be closed must not hold up the game.
+    for (int last = -1, top = FindTopPanel({role}); top >= 0 && top != last; top = FindTopPanel({role}))
+        ClosePanelAsUIID(last = top);
+}
+
 void UIMgr::CloseDependPanel(int masterPanelID, AnyUIID uiID) {
     std::vector<int> orphans; // topmost first
     for (size_t i = m_ActivePanelInfoList.size(); i-- > 0;) {
@@ -219,6 +225,7 @@ void UIMgr::DestroyPanelInfo(const Ref<PanelInfo>& info) {
 
 void UIMgr::Retire(const Ref<PanelInfo>& info) {
     // Somebody further up may still be busy with it, and must not find another panel's record in its place.
+    m_RetiredPanelIDs.push_back(info->m_PanelID);
     info->OnCacheReset();
     m_RetiredPanelList.push_back(info);
 }
@@ -279,6 +286,8 @@ Ref<AbstractPanel> UIMgr::FindOpenPanel(AnyUIID uiID) const {
     return info ? info->m_Panel : nullptr;
 }
 
+bool UIMgr::IsOpen(const Ref<AbstractPanel>& panel) const { return panel && FindPanelInfo(panel->panelID()); }
+
 Ref<AbstractPage> UIMgr::FindPanelPage(int panelID, AnyUIID uiID) const {
     const Ref<PanelInfo> info = FindPanelInfo(panelID);
     return info ? info->FindPage(uiID) : nullptr;
@@ -293,6 +302,15 @@ int UIMgr::FindTopPanel(const std::vector<AnyUIID>& filter, bool white) const {
         const int uiID = m_ActivePanelInfoList[i]->m_UIID;
         const bool isListed = std::any_of(filter.begin(), filter.end(), [&](int id) { return id == uiID; });
         if (isListed == white) return uiID;
+    }
+    return -1;
+}
+
+int UIMgr::FindTopPanel(std::initializer_list<PanelRole> roles) const {
+    for (size_t i = m_ActivePanelInfoList.size(); i-- > 0;) {
+        const PanelInfo& info = *m_ActivePanelInfoList[i];
+        const UIData* const data = info.isReady() ? info.uiData() : nullptr;
+        if (data && std::find(roles.begin(), roles.end(), data->m_Role) != roles.end()) return data->m_UIID;
     }
     return -1;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <concepts>
+#include <initializer_list>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -64,6 +65,8 @@ public:
     // On behalf of itself and of the master it is shown for. Another master may keep it open.
     void ClosePanel(const Ref<AbstractPanel>& panel);
     void ClosePanelAsUIID(AnyUIID uiID);
+    // Also those to which others lead as they close.
+    void ClosePanelsOf(PanelRole role);
     void CloseDependPanel(int masterPanelID, AnyUIID uiID);
     // The panel it is shown for, or the one at the end of that chain.
     void CloseParentPanel(const Ref<AbstractPanel>& panel, bool allParent);
@@ -78,12 +81,16 @@ public:
         if constexpr (std::same_as<T, AbstractPanel>) return panel;
         else return panel.template As<T>();
     }
+    // Whether this instance is, and not only kept for reuse.
+    bool IsOpen(const Ref<AbstractPanel>& panel) const;
     // A singleton page that was attached to an open panel.
     Ref<AbstractPage> FindPanelPage(int panelID, AnyUIID uiID) const;
     // The topmost panel's id; with a filter, that of the topmost among those listed (`white`) or not listed.
     // -1 when there is none.
     int FindTopPanel() const;
     int FindTopPanel(const std::vector<AnyUIID>& filter, bool white) const;
+    // Of one of these roles. Those without a template don't count.
+    int FindTopPanel(std::initializer_list<PanelRole> roles) const;
 
     // --- state ---
 
@@ -172,6 +179,7 @@ private:
     std::unordered_map<int, Ref<PanelInfo>> m_ActivePanelInfoMap;
     PanelInfoList m_CachedPanelList;  // closed, oldest first
     PanelInfoList m_RetiredPanelList; // go back to their pool when nobody can be walking over them
+    std::vector<int> m_RetiredPanelIDs;
 
     bool m_PanelSortingOrderDirty = false;
     bool m_IsPanelInfoListChange = false;

@@ -19,6 +19,8 @@ namespace Tovin {
 void UIMgr::OnFrame() {
     for (const Ref<PanelInfo>& info : m_RetiredPanelList) ObjectPool<PanelInfo>::S->Recycle(info.Get());
     m_RetiredPanelList.clear();
+    for (const int panelID : m_RetiredPanelIDs) m_UIEventSystem->Forget(panelID);
+    m_RetiredPanelIDs.clear();
     UpdateOrder();
     UpdateTopMaskPanel();
 }

@@ -93,7 +93,8 @@ void LifeInfoData::AddRecoverLifeTime(double count) {
 
 void LifeInfoData::OfflineTimeCheck(double offlineTime) {
     if (isNeedRecover) {
-        recoverLifeTime = std::max(recoverLifeTime - offlineTime, 0.0);
+        // A clock that was ahead takes nothing back.
+        recoverLifeTime = std::max(recoverLifeTime - std::max(offlineTime, 0.0), 0.0);
         AddLife(0);
     }
     if (isInfiniteTime) {

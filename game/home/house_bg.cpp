@@ -1,8 +1,10 @@
 #include "game/home/house_bg.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/assets/assets.h"
+#include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/tables/sheets/td_levels_table.h"
@@ -28,6 +30,16 @@ void HouseBg::Init() {
     for (const EventID event : kHomeEvents)
         EventSystem::S->Register(event, Tovin::Bind<&HouseBg::HandleEvent>(this));
     ChangeBGFromName(BackgroundOfLevel());
+}
+
+void HouseBg::OnLateFrame() {
+    constexpr float kGivesWay = 0.15f; // the picture, as the device turns
+    const auto camera = Engine::Camera::Main();
+    const auto picture = m_BGSpriteRender->GetSprite();
+    if (!camera || !picture) return;
+    const Engine::Vec2 view = Engine::Vec2(camera->Aspect(), 1) * camera->OrthographicSize() * 2.0f;
+    const Engine::Vec2 size = picture->Size() / Engine::Sprite::kPixelsPerUnit - 2 * kGivesWay;
+    Node().SetLocalScale(std::max(view.x / size.x, view.y / size.y));
 }
 
 void HouseBg::OnGone() {

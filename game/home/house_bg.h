@@ -10,8 +10,8 @@
 namespace Corvanta::Game {
 
 // The picture behind a home scene that stands in the world: that of the current level, with the shadow of who
-// lives there, and a sparkle over the first one. Gone while a level is played. The scene that has one calls
-// Init; `Prefabs/Home/HouseBg` is ready for it.
+// lives there, and a sparkle over the first one. It fills the window, whatever its shape. Gone while a level
+// is played. The scene that has one calls Init; `Prefabs/Home/HouseBg` is ready for it.
 class HouseBg final : public Tovin::TMonoSingleton<HouseBg> {
 public:
     void Init();
@@ -31,6 +31,7 @@ public:
     }
 
 protected:
+    void OnLateFrame() override;
     void OnGone() override;
 
 private:

@@ -129,18 +129,11 @@ void LevelMgrExtend::AddMoveCountFromBuy(int deltaCount) {
 
 // --- out of it ---
 
-// The board goes on behind what the player opened after the last move. That no longer has anything to ask
-// or tell, and would else lie over the next window or still be there at home.
-static void CloseLevelPopups() {
-    for (const UIID panel :
-         {UIID::PausePanel, UIID::BoostBuyPanel, UIID::RewardDiamondPanel, UIID::SmallPaymentPanel}) {
-        UIMgrExtend::S->TryClosePanel(panel);
-    }
-}
-
 void LevelMgrExtend::HandleEvent(int key, Tovin::Args) {
     const auto level = GetLevelmanager();
-    CloseLevelPopups();
+    // The board goes on behind what the player opened after the last move. That no longer has anything to ask
+    // or tell, and would else lie over the next window or still be there at home.
+    UIMgr::S->ClosePanelsOf(Tovin::PanelRole::Errand);
     switch (static_cast<Match3EventID>(key)) {
         case Match3EventID::OnAllTargetFinished:
             // The board goes on for seconds, and then comes the bonus show. Who leaves meanwhile has won as

@@ -16,7 +16,7 @@ void InputModule::OnComLateUpdate(float) {
 }
 
 void InputModule::ShowBackKeydownTips() {
-    if (Engine::Settings::GetInt("channel_exit_key", 0) != 1) return;
+    if (Engine::Settings::GetInt(kTellsHowToQuit, 0) != 1) return;
     Tovin::FloatMessage::S->ShowMsg(Tovin::TDLanguageTable::Get("Press Again to Quit"));
 }
 

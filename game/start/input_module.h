@@ -9,6 +9,9 @@ namespace Corvanta::Game {
 // The back key, which panels may use; unused, a second press within two seconds ends the game.
 class InputModule final : public Tovin::AbstractModule {
 public:
+    // The setting that is 1 where a first press tells what a second one would do.
+    static constexpr const char* kTellsHowToQuit = "channel_exit_key";
+
     void OnComLateUpdate(float dt) override;
 
 protected:

@@ -6,6 +6,7 @@
 namespace Corvanta::Game {
 namespace {
 
+using Role = Tovin::PanelRole;
 using Tovin::EngineUI;
 using Tovin::SDKUI;
 using Tovin::UIID;
@@ -19,63 +20,65 @@ struct Panel {
     Source source;
     Instances instances;
     int cacheCount;
+    Role role;
 };
 
+// Of the templates in bundles, those marked so are still to be drawn; nothing opens them.
 // clang-format off
 constexpr Panel kStaticPanels[]{
-    {UIID::LoadingPanel, "LoadingPanel/LoadingPanel", Source::BuiltIn, Instances::Single, 0},
-    {EngineUI::FloatMessagePanel, "FloatMessagePanel/FloatMessagePanel", Source::BuiltIn, Instances::Single, 0},
-    {SDKUI::DisconnectPanel, "DisconnectPanel/DisconnectPanel", Source::BuiltIn, Instances::Single, 0},
+    {UIID::LoadingPanel, "LoadingPanel/LoadingPanel", Source::BuiltIn, Instances::Single, 0, Role::Screen},
+    {EngineUI::FloatMessagePanel, "FloatMessagePanel/FloatMessagePanel", Source::BuiltIn, Instances::Single, 0, Role::Passing},
+    {SDKUI::DisconnectPanel, "DisconnectPanel/DisconnectPanel", Source::BuiltIn, Instances::Single, 0, Role::Window},
 };
 
 constexpr Panel kPanels[]{
-    {EngineUI::MsgBoxPanel, "Common/MsgBoxPanel", Source::Bundle, Instances::Single, 1},
-    {EngineUI::HighlightMaskPanel, "Guide/HighlightMaskPanel", Source::Bundle, Instances::Single, 0},
-    {EngineUI::GuideHandPanel, "Guide/GuideHandPanel", Source::Bundle, Instances::Single, 0},
-    {EngineUI::MaskPanel, "Common/MaskPanel", Source::Bundle, Instances::Single, 1},
-    {EngineUI::ColorFadeTransition, "Common/ColorFadeTransition", Source::Bundle, Instances::Single, 1},
-    {SDKUI::AdDisplayer, "Common/AdDisplayer", Source::Bundle, Instances::Many, 1},
-    {SDKUI::OfficialVersionAdPanel, "OfficialVersionAdPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::UIParticalPanel, "Common/UIParticalPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::MainGamePanel, "GamePanels/MainGamePanel/MainGamePanel", Source::BuiltIn, Instances::Single, 0},
-    {UIID::TopPartPanel, "GamePanels/TopPartPanel/TopPartPanel", Source::BuiltIn, Instances::Many, 0},
-    {UIID::PlayingPanel, "GamePanels/PlayingPanel/PlayingPanel", Source::BuiltIn, Instances::Single, 1},
-    {UIID::MyGuidePanel, "GuidePanel/MyGuidePanel", Source::Bundle, Instances::Single, 0},
-    {UIID::MyGuidePanelTwoHighlightTarget, "GuidePanel/MyGuidePanelTwoHighlightTarget", Source::Bundle, Instances::Single, 0},
-    {UIID::TopPanel, "GamePanels/TopPanel/TopPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::GameOverPanel, "GamePanels/GameOverPanel/GameOverPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::GameSuccessPanel, "GamePanels/GameSuccessPanel/GameSuccessPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::GameStartShowPanel, "GamePanels/GameStartShowPanel/GameStartShowPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::BoostBuyPanel, "GamePanels/BoostBuyPanel/BoostBuyPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::ChooseMaskPanel, "GamePanels/ChooseMaskPanel/ChooseMaskPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::FloatMsgPanel, "GamePanels/FloatMsgPanel/FloatMsgPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::TopMaskPanel, "GamePanels/TopMaskPanel/TopMaskPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::TopGuideMaskPanel, "GamePanels/TopGuideMaskPanel/TopGuideMaskPanel", Source::Bundle, Instances::Single, 1},
-    {UIID::MyGuideTipsPanel, "GuidePanel/MyGuideTipsPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::WorldGuideClickPanel, "GuidePanel/WorldGuideClickPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::GuideMaskPanel, "GuidePanel/GuideMaskPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::NoMaskClickPanel, "GuidePanel/NoMaskClickPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::GetRewardPanel, "GamePanels/GetRewardPanel/GetRewardPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::LevelOverPanel, "GamePanels/LevelOverPanel/LevelOverPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::Match3TutorialPanel, "GamePanels/Match3TutorialPanel/Match3TutorialPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::PausePanel, "GamePanels/PausePanel/PausePanel", Source::Bundle, Instances::Many, 0},
-    {UIID::LevelStartPanel, "GamePanels/LevelStartPanel/LevelStartPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::GameOverNoLimitsPanel, "GamePanels/GameOverNoLimitsPanel/GameOverNoLimitsPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::BlurMaskPanel, "GamePanels/BlurMaskPanel/BlurMaskPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::FillUpLifePanel, "GamePanels/FillUpLifePanel/FillUpLifePanel", Source::Bundle, Instances::Many, 0},
-    {UIID::SettingPanel, "GamePanels/SettingPanel/SettingPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::TargetFinishedTipPanel, "GamePanels/TargetFinishedTipPanel/TargetFinishedTipPanel", Source::Bundle, Instances::Many, 0},
-    {UIID::SkillUsePanel, "GamePanels/SkillUsePanel/SkillUsePanel", Source::Bundle, Instances::Many, 0},
-    {UIID::ReviewPanel, "GamePanels/ReviewPanel/ReviewPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::GuideStoreLinkPanel, "GamePanels/GuideStoreLinkPanel/GuideStoreLinkPanel", Source::Bundle, Instances::Single, 0},
-    {SDKUI::CashoutPanelDanaOvo, "GamePanels/CashoutPanel/CashoutPanelDanaOvo", Source::Bundle, Instances::Single, 0},
-    {SDKUI::CashoutPanelPaypal, "GamePanels/CashoutPanel/CashoutPanelPaypal", Source::Bundle, Instances::Single, 0},
-    {SDKUI::CashOutAccoutSuccessPanel, "GamePanels/CashOutSuccessPanel/CashOutSuccessPanel", Source::Bundle, Instances::Single, 0},
-    {SDKUI::WalletPagePanel, "GamePanels/WalletPagePanel/WalletPagePanel", Source::Bundle, Instances::Single, 0},
-    {UIID::RewardDiamondPanel, "GamePanels/RewardDiamondPanel/RewardDiamondPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::PiggyBankPanel, "GamePanels/PiggyBankPanel/PiggyBankPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::RewardCashPanel, "GamePanels/RewardCashPanel/RewardCashPanel", Source::Bundle, Instances::Single, 0},
-    {UIID::SmallPaymentPanel, "GamePanels/SmallPaymentPanel/SmallPaymentPanel", Source::Bundle, Instances::Single, 0},
+    {EngineUI::MsgBoxPanel, "Common/MsgBoxPanel", Source::Bundle, Instances::Single, 1, Role::Window},
+    {EngineUI::HighlightMaskPanel, "Guide/HighlightMaskPanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {EngineUI::GuideHandPanel, "Guide/GuideHandPanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {EngineUI::MaskPanel, "Common/MaskPanel", Source::Bundle, Instances::Single, 1, Role::Screen},
+    {EngineUI::ColorFadeTransition, "Common/ColorFadeTransition", Source::Bundle, Instances::Single, 1, Role::Screen},
+    {SDKUI::AdDisplayer, "Common/AdDisplayer", Source::Bundle, Instances::Many, 1, Role::Window},
+    {SDKUI::OfficialVersionAdPanel, "OfficialVersionAdPanel", Source::Bundle, Instances::Single, 0, Role::Window}, // no template
+    {UIID::UIParticalPanel, "Common/UIParticalPanel", Source::Bundle, Instances::Single, 0, Role::Passing},
+    {UIID::MainGamePanel, "GamePanels/MainGamePanel/MainGamePanel", Source::BuiltIn, Instances::Single, 0, Role::Screen},
+    {UIID::TopPartPanel, "GamePanels/TopPartPanel/TopPartPanel", Source::BuiltIn, Instances::Many, 0, Role::Passing},
+    {UIID::PlayingPanel, "GamePanels/PlayingPanel/PlayingPanel", Source::BuiltIn, Instances::Single, 1, Role::Screen},
+    {UIID::MyGuidePanel, "GuidePanel/MyGuidePanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {UIID::MyGuidePanelTwoHighlightTarget, "GuidePanel/MyGuidePanelTwoHighlightTarget", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {UIID::TopPanel, "GamePanels/TopPanel/TopPanel", Source::Bundle, Instances::Single, 1, Role::Screen}, // no template
+    {UIID::GameOverPanel, "GamePanels/GameOverPanel/GameOverPanel", Source::Bundle, Instances::Single, 1, Role::Window}, // no template
+    {UIID::GameSuccessPanel, "GamePanels/GameSuccessPanel/GameSuccessPanel", Source::Bundle, Instances::Single, 1, Role::Window},
+    {UIID::GameStartShowPanel, "GamePanels/GameStartShowPanel/GameStartShowPanel", Source::Bundle, Instances::Single, 1, Role::Window},
+    {UIID::BoostBuyPanel, "GamePanels/BoostBuyPanel/BoostBuyPanel", Source::Bundle, Instances::Single, 1, Role::Errand},
+    {UIID::ChooseMaskPanel, "GamePanels/ChooseMaskPanel/ChooseMaskPanel", Source::Bundle, Instances::Single, 1, Role::Board},
+    {UIID::FloatMsgPanel, "GamePanels/FloatMsgPanel/FloatMsgPanel", Source::Bundle, Instances::Single, 1, Role::Passing}, // no template
+    {UIID::TopMaskPanel, "GamePanels/TopMaskPanel/TopMaskPanel", Source::Bundle, Instances::Single, 1, Role::Passing},
+    {UIID::TopGuideMaskPanel, "GamePanels/TopGuideMaskPanel/TopGuideMaskPanel", Source::Bundle, Instances::Single, 1, Role::Guide},
+    {UIID::MyGuideTipsPanel, "GuidePanel/MyGuideTipsPanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {UIID::WorldGuideClickPanel, "GuidePanel/WorldGuideClickPanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {UIID::GuideMaskPanel, "GuidePanel/GuideMaskPanel", Source::Bundle, Instances::Single, 0, Role::Guide},
+    {UIID::NoMaskClickPanel, "GuidePanel/NoMaskClickPanel", Source::Bundle, Instances::Many, 0, Role::Guide},
+    {UIID::GetRewardPanel, "GamePanels/GetRewardPanel/GetRewardPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::LevelOverPanel, "GamePanels/LevelOverPanel/LevelOverPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::Match3TutorialPanel, "GamePanels/Match3TutorialPanel/Match3TutorialPanel", Source::Bundle, Instances::Many, 0, Role::Board},
+    {UIID::PausePanel, "GamePanels/PausePanel/PausePanel", Source::Bundle, Instances::Many, 0, Role::Errand},
+    {UIID::LevelStartPanel, "GamePanels/LevelStartPanel/LevelStartPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::GameOverNoLimitsPanel, "GamePanels/GameOverNoLimitsPanel/GameOverNoLimitsPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::BlurMaskPanel, "GamePanels/BlurMaskPanel/BlurMaskPanel", Source::Bundle, Instances::Many, 0, Role::Passing},
+    {UIID::FillUpLifePanel, "GamePanels/FillUpLifePanel/FillUpLifePanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::SettingPanel, "GamePanels/SettingPanel/SettingPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::TargetFinishedTipPanel, "GamePanels/TargetFinishedTipPanel/TargetFinishedTipPanel", Source::Bundle, Instances::Many, 0, Role::Window},
+    {UIID::SkillUsePanel, "GamePanels/SkillUsePanel/SkillUsePanel", Source::Bundle, Instances::Many, 0, Role::Board},
+    {UIID::ReviewPanel, "GamePanels/ReviewPanel/ReviewPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {UIID::GuideStoreLinkPanel, "GamePanels/GuideStoreLinkPanel/GuideStoreLinkPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {SDKUI::CashoutPanelDanaOvo, "GamePanels/CashoutPanel/CashoutPanelDanaOvo", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {SDKUI::CashoutPanelPaypal, "GamePanels/CashoutPanel/CashoutPanelPaypal", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {SDKUI::CashOutAccoutSuccessPanel, "GamePanels/CashOutSuccessPanel/CashOutSuccessPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {SDKUI::WalletPagePanel, "GamePanels/WalletPagePanel/WalletPagePanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {UIID::RewardDiamondPanel, "GamePanels/RewardDiamondPanel/RewardDiamondPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {UIID::PiggyBankPanel, "GamePanels/PiggyBankPanel/PiggyBankPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
+    {UIID::RewardCashPanel, "GamePanels/RewardCashPanel/RewardCashPanel", Source::Bundle, Instances::Single, 0, Role::Window},
+    {UIID::SmallPaymentPanel, "GamePanels/SmallPaymentPanel/SmallPaymentPanel", Source::Bundle, Instances::Single, 0, Role::Errand},
 };
 // clang-format on
 
@@ -83,7 +86,7 @@ template <size_t N> void Register(const Panel (&panels)[N]) {
     for (const Panel& panel : panels) {
         Tovin::UIDataTable::SetABMode(panel.source == Source::Bundle);
         Tovin::UIDataTable::AddPanelData(panel.id, nullptr, panel.name, panel.instances == Instances::Single,
-                                         panel.cacheCount);
+                                         panel.cacheCount, panel.role);
     }
 }
 

@@ -27,8 +27,9 @@ template <class T> T ReadTaskValue(const std::string& text) {
 class IConditionChecker {
 public:
     virtual ~IConditionChecker() = default;
-    // The parameter from the sheet.
+    // The parameter from the sheet. Where none is needed and none is there, it isn't called.
     virtual void Read(const std::string& value) = 0;
+    virtual bool NeedsValue() const { return true; }
 
     virtual bool IsFinished() const = 0;
     virtual float GetProgressPercent() const = 0;

@@ -8,6 +8,7 @@ namespace Corvanta::Game {
 // Met as soon as one of the task's events has come.
 class DefaultConditionChecker final : public ConditionCheckerBase<int> {
 public:
+    bool NeedsValue() const override { return false; }
     bool IsFinished() const override { return true; }
 };
 

@@ -9,8 +9,9 @@ namespace Corvanta::Game {
 class IRewardHandler {
 public:
     virtual ~IRewardHandler() = default;
-    // The parameter from the sheet.
+    // The parameter from the sheet. Where none is needed and none is there, it isn't called.
     virtual void Read(const std::string& value) = 0;
+    virtual bool NeedsValue() const { return true; }
     virtual void OnRewardClaimed() = 0;
 };
 template <class T> using RegisterRewardHandler = Engine::RegisterClass<T, IRewardHandler>;

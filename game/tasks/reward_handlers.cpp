@@ -4,7 +4,10 @@
 // The rewards that tasks can pay.
 namespace Corvanta::Game {
 
-class DefaultRewardHandler final : public RewardHandlerBase<int> {};
+class DefaultRewardHandler final : public RewardHandlerBase<int> {
+public:
+    bool NeedsValue() const override { return false; }
+};
 
 class GoldRewardHandler final : public RewardHandlerBase<int> {
 public:

@@ -4,6 +4,7 @@
 
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
+#include "framework/core/text/helper_text.h"
 #include "game/helpers/string_helper.h"
 #include "game/tasks/task_table.h"
 
@@ -17,9 +18,10 @@ template <class T>
 static std::vector<std::unique_ptr<T>> Make(const std::string& types, const std::string& values,
                                             const char* suffix, const char* complaint) {
     std::vector<std::unique_ptr<T>> made;
-    const std::vector<std::string> typeList = StringHelper::GetStringArror(types);
-    const std::vector<std::string> valueList = StringHelper::GetStringArror(values);
+    const std::vector<std::string> typeList = Tovin::Helper::String2ListString(types, "|");
+    const std::vector<std::string> valueList = Tovin::Helper::String2ListString(values, "|");
     for (size_t i = 0; i < typeList.size(); ++i) {
+        if (typeList[i].empty()) continue;
         const std::string className = "Corvanta.Game." + typeList[i] + suffix;
         auto one = Engine::ClassRegistry<T>::Create(className);
         if (!one) {
@@ -27,7 +29,8 @@ static std::vector<std::unique_ptr<T>> Make(const std::string& types, const std:
             continue;
         }
         try {
-            one->Read(i < valueList.size() ? valueList[i] : "");
+            const std::string value = i < valueList.size() ? valueList[i] : "";
+            if (!value.empty() || one->NeedsValue()) one->Read(value);
             made.push_back(std::move(one));
         } catch (const std::exception& error) {
             Log::e("{0}: {1}", className, error.what());

@@ -23,7 +23,8 @@ void OfflineRewardMgr::Init() {
     TimeUpdateMgr::S->AddObserver(this);
 }
 
-bool OfflineRewardMgr::IsNewDay() const { return DateTime::Today() > m_LastPlayDate.Date(); }
+// A day still to come is one too: the clock was ahead then.
+bool OfflineRewardMgr::IsNewDay() const { return DateTime::Today() != m_LastPlayDate.Date(); }
 
 void OfflineRewardMgr::SetOfflineRewardStrategy(std::unique_ptr<IOfflineRewardStrategy> strategy) {
     m_OfflineRewardStargegy = std::move(strategy);

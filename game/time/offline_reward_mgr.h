@@ -31,7 +31,7 @@ public:
 
     // Seconds, at most 120.
     double GetOfflineTime() const { return m_OfflineTime; }
-    // Whether the last play before this start was on an earlier day of the calendar.
+    // Whether the last play before this start was on another day of the calendar.
     bool IsNewDay() const;
 
     IOfflineRewardStrategy& OfflineReawrdStargegy() { return *m_OfflineRewardStargegy; }

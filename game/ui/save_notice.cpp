@@ -1,7 +1,7 @@
 #include "game/ui/save_notice.h"
 
+#include "engine/storage/kept_file.h"
 #include "framework/core/events/event_system.h"
-#include "framework/core/saves/save_troubles.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/msg_box.h"
 #include "framework/ui/ui_mgr.h"
@@ -9,7 +9,7 @@
 
 namespace Corvanta::Game {
 
-using Tovin::SaveTrouble;
+using Engine::SaveTrouble;
 using Tovin::TDLanguageTable;
 
 static const char* TextKeyOf(SaveTrouble trouble) {
@@ -33,7 +33,7 @@ void SaveNotice::Start() {
 void SaveNotice::TellNext(int, Tovin::Args) {
     // There is one box, and what it says now is to be read first.
     if (Tovin::UIMgr::S->FindPanel(Tovin::EngineUI::MsgBoxPanel)) return;
-    const auto trouble = Tovin::SaveTroubles::S->Take();
+    const auto trouble = Engine::SaveTroubles::Take();
     if (!trouble) return;
     Tovin::MsgBox::S->Show(TDLanguageTable::Get("SaveNotice_Title"),
                            TDLanguageTable::Get(TextKeyOf(*trouble)), true,

@@ -40,7 +40,6 @@ void UIMgrExtend::UIBackHome() {
 void UIMgrExtend::OpenlevelStartPanel() {
     if (Corvanta::Game::LevelMgrExtend::S->LoadDataNowWithOutOpenScene())
         UIMgr::S->OpenTopPanel(UIID::LevelStartPanel, {}, {UIID::LevelStartPanel});
-    else ShowMessage("NoLevelYet");
 }
 
 void UIMgrExtend::OpenGameOverPanel() {

@@ -28,7 +28,7 @@ public:
     // --- between screens ---
 
     void UIBackHome();
-    // Where there is no such level, the player hears of it and stays.
+    // Stays where it is while the level's file is damaged.
     void OpenlevelStartPanel();
     void OpenGameOverPanel();
     void OpenBuyBoostPanel(Match3Engine::BoostType type);

@@ -10,6 +10,9 @@ namespace Corvanta::Game {
 
 static const Engine::RegisterComponent<CircleShaderControl> registeredCircleShaderControl;
 
+// Which gets a long hole, no wider than itself: its neighbours stay dark.
+static bool IsRow(Engine::Vec2 size) { return size.x > 2 * size.y; }
+
 void CircleShaderControl::OnEnabled() {
     auto fresh = std::make_unique<Engine::Material>(m_GuideShader);
     Node().Get<Engine::Graphic>()->SetMaterial(fresh.get());
@@ -31,8 +34,7 @@ void CircleShaderControl::Begin(const Tovin::Ref<Tovin::SceneObject>& target) {
     m_Radius = target->Name() == "BtnBg" ? kRadiusOfBackgrounds : area.HalfDiagonal();
     m_Material->SetVector("_Center", {area.center, 0, 0});
     m_Material->SetFloat("_AlphaSlider", kSoftness);
-    // A row of things gets a long hole, no wider than itself: its neighbours stay dark.
-    const bool isRow = area.size.x > 2 * area.size.y;
+    const bool isRow = IsRow(area.size);
     const float end = area.size.y / 2;
     m_Material->SetFloat("_HalfLength", isRow ? area.size.x / 2 - end : 0);
     m_Material->SetFloat("_Flat", isRow ? m_Radius - end : 0);
@@ -57,6 +59,13 @@ void CircleShaderControl::InitTwoTarget(const Tovin::Ref<Tovin::SceneObject>& ta
     m_Material->SetVector("_Center2", {secondCenter, 0, 0});
     WriteRadius();
     ShowGuideAnimation();
+}
+
+Engine::Rect CircleShaderControl::Lit() const {
+    if (!m_Target) return {};
+    const Area area = AreaOf(*m_Target);
+    const Engine::Vec2 half = IsRow(area.size) ? area.size * 0.5f : Engine::Vec2(m_Radius);
+    return {area.center - half, half * 2.0f};
 }
 
 void CircleShaderControl::EndGuide() {

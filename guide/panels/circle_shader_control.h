@@ -14,6 +14,8 @@ public:
     // With another hole of the same size at a place on the canvas.
     void InitTwoTarget(const Tovin::Ref<Tovin::SceneObject>& target, Engine::Vec2 secondCenter);
     void EndGuide() override;
+    // What stays light once the hole has closed in, on the canvas.
+    Engine::Rect Lit() const;
 
     template <class V> void Fields(V& v) {
         v("m_GuideShader", m_GuideShader);

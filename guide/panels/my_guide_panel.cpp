@@ -3,6 +3,7 @@
 #include "engine/flow/tweens.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
+#include "framework/ui/widgets/place/speech_place.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -74,12 +75,25 @@ void MyGuidePanel::Follow() {
     // The finger leaves most of the target to be seen.
     const float reach = area.size.y * (isLow ? 0.25f : -0.25f);
     m_GuideHandBg->SetPosition(m_TargetRect->ToWorld(Vec3(area.Center(), 0) + Vec3(0, reach, 0)));
+
+    constexpr float kHop = 34; // of the hand, away from the target
+    Engine::Rect hand = Tovin::SpeechPlace::Hand({0, 0});
+    hand.min.y -= kHop;
+    hand.size.y += kHop;
+    if (isLow) hand.min.y = -hand.Max().y;
+    hand.min += Engine::Vec2(Node().ToLocal(m_GuideHandBg->Position()));
+    const Engine::Vec2 here(0, onCanvas.y);
+    const Engine::Vec2 words =
+        Tovin::SpeechPlace::Find(*m_GuideTipsImg->Rect(), here + m_WantedTipsPlace,
+                                 {m_CircleShaderControl->Lit(), hand}, Node().Rect()->LocalRect());
+    m_GuideTipsImg->SetLocalPosition({words - here, 0});
 }
 
 void MyGuidePanel::LocateMyGuideTips(const std::string& text, Vec3 place) {
     m_GuideTipsImg->SetActive(true);
-    m_GuideTipsImg->SetLocalPosition(place);
+    m_WantedTipsPlace = Engine::Vec2(place);
     m_GuideTipsText->SetText(text);
+    Follow();
 }
 
 void MyGuidePanel::StopMoving() {

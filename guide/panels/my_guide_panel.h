@@ -14,7 +14,8 @@ namespace Corvanta::Game {
 // it is opened again.
 class MyGuidePanel final : public Tovin::AbstractPanel {
 public:
-    // The place counts from the middle of the screen to the side, and from the target up.
+    // The place counts from the middle of the screen to the side, and from the target up. The words give way
+    // to what is lit.
     void LocateMyGuideTips(const std::string& text, Engine::Vec3 place);
     int GuideStepId() const { return m_GuidestepId; }
 
@@ -40,6 +41,7 @@ private:
     Object m_DownArrow, m_GuideMove3;
     Object m_GuideTipsImg;
     Object m_TipsPlace; // at the target's height
+    Engine::Vec2 m_WantedTipsPlace{0, 0};
     Tovin::Ref<Engine::Text> m_GuideTipsText;
 
     Object m_TargetRect;

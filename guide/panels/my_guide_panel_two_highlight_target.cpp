@@ -1,11 +1,10 @@
 #include "guide/panels/my_guide_panel_two_highlight_target.h"
 
-#include <algorithm>
-
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
+#include "framework/ui/widgets/place/speech_place.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/field_board_config.h"
@@ -84,15 +83,23 @@ void MyGuidePanelTwoHighlightTarget::Place() {
     if (holes.empty()) holes.push_back({{-1e4f, -1e4f, 0}, 0, 0, true}); // all dark
     Match3Utils::SetTutorialRectMaterialData(holes, *m_MaskMaterial);
 
-    // On a low screen they come down a little.
-    constexpr float kHalfHeight = 150;
-    const float highest = Node().Rect()->Size().y / 2 - kHalfHeight;
-    m_HandBgObj->SetLocalPosition({m_WordsPlace.x, std::min(m_WordsPlace.y, highest), 0});
-
-    const Square first = SquareAt(m_FirstTargetRect);
-    if (!first) return;
-    m_Shown = Match3Utils::World2UIPos(first->GetPosition());
-    m_HandSpine->Node().SetLocalPosition({m_Shown, 0});
+    std::vector<Engine::Rect> lit;
+    for (const TutorialMaskStruct& hole : holes) {
+        const Engine::Vec2 size(Match3Utils::WorldLength2UILength(hole.width),
+                                Match3Utils::WorldLength2UILength(hole.height));
+        lit.push_back({Match3Utils::World2UIPos(hole.CenterPos) - size * 0.5f, size});
+    }
+    const auto placeOf = [](const Square& square) { return Match3Utils::World2UIPos(square->GetPosition()); };
+    if (const Square first = SquareAt(m_FirstTargetRect)) {
+        m_Shown = placeOf(first);
+        m_HandSpine->Node().SetLocalPosition({m_Shown, 0});
+        lit.push_back(Tovin::SpeechPlace::Hand(m_Shown));
+    }
+    if (const Square second = SquareAt(secondHightSquare))
+        lit.push_back(Tovin::SpeechPlace::Hand(placeOf(second)));
+    const Engine::Vec2 words = Tovin::SpeechPlace::Find(*m_HintObj->Rect(), Engine::Vec2(m_WordsPlace), lit,
+                                                        Node().Rect()->LocalRect());
+    m_HandBgObj->SetLocalPosition({words, 0});
 }
 
 void MyGuidePanelTwoHighlightTarget::OnClose() {

@@ -88,6 +88,8 @@ void ElementDestroyPipelineMgr::HandleDestroy(const DestroyItem& destroyItem) {
 
     if (const Ref<ElementItemController> spent = GetCoveredSpentItem(*square))
         if (!IsSpared(*spent, destroyItem)) spent->OnClear(destroyItem);
+    // Only a match that makes a bonus piece opens a cover.
+    if (top->GetElementType() == ElementType::Mask && !MakesBonusItem(destroyItem.reason)) return;
 
     const Ref<ElementItemController> item = top.As<ElementItemController>();
     const bool isSpared = item && IsSpared(*item, destroyItem);

@@ -1,5 +1,7 @@
 #include "match3/destruction/match3_audio_mgr.h"
 
+#include <algorithm>
+
 #include "engine/assets/assets.h"
 #include "engine/base/clock.h"
 #include "engine/render/camera.h"
@@ -66,15 +68,16 @@ void Match3AudioMgr::PlaySound(Match3AudioEnum sound, float volume, bool isLoop)
     m_AudioSource->PlayOneShot(clip, volume * Crowding(played));
 }
 
-// A row of ice that breaks at once is one loud crack, not nine on top of each other.
+// A row of ice that breaks at once is one loud crack, not nine on top of each other, and a volley is hardly
+// louder than a shot. Each start takes half of the loudness that is left; what is missing comes back bit by
+// bit.
 float Match3AudioMgr::Crowding(Sound& sound) {
-    constexpr double kAsOne = 0.06;
+    constexpr double kRecovery = 0.6; // seconds from nothing to all
     const double now = Clock::UnscaledTime();
-    if (now - sound.startedAt > kAsOne) {
-        sound.startedAt = now;
-        sound.share = 1;
-    }
-    return std::exchange(sound.share, sound.share / 2);
+    const double rest = (now - std::exchange(sound.startedAt, now)) / kRecovery;
+    const float share = std::min(sound.share + static_cast<float>(rest), 1.0f);
+    sound.share = share / 2;
+    return share;
 }
 
 void Match3AudioMgr::PlayMatch3BGSound(Match3AudioEnum sound, float volume, bool isLoop) {

@@ -51,8 +51,8 @@ private:
         Ref<Engine::AudioClip> clip;
         Ref<Engine::AudioClip> Clip();
         // Real times. What starts together shares the loudness of one and a bit.
-        double startedAt = -1;
-        float share = 1;
+        double startedAt = 0;
+        float share = 1;      // what was left then for the next one
         double busyUntil = 0; // for those with an interval
     };
     struct SoundData {

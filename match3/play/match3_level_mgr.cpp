@@ -16,6 +16,7 @@
 #include "match3/board/field_board_view.h"
 #include "match3/board/global_state_mgr.h"
 #include "match3/board/levels/level_data.h"
+#include "match3/board/levels/level_rounds.h"
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
@@ -25,6 +26,7 @@
 #include "match3/play/states/level_state_machine.h"
 #include "match3/play/targets/match3_target_mgr.h"
 #include "match3/play/targets/target_data.h"
+#include "match3/play/tutorial/tutorial_data.h"
 
 namespace Match3Engine {
 
@@ -117,9 +119,18 @@ void Match3LevelMgr::Release() {
 // --- the level ---
 
 std::shared_ptr<LevelData> Match3LevelMgr::LoadLevelData(int level) {
-    const auto asset =
-        Engine::Assets::Load<Match3Engine::LevelData>(Match3Define::LEVEL_DATA + std::to_string(level));
-    return asset ? asset->DeepCopy() : nullptr;
+    const auto load = [](int number) {
+        return Engine::Assets::Load<Match3Engine::LevelData>(Match3Define::LEVEL_DATA +
+                                                             std::to_string(number));
+    };
+    if (const auto own = load(level)) return own->DeepCopy();
+    const int drawn = DrawnLevel(level);
+    const auto asset = drawn != level ? load(drawn) : nullptr;
+    if (!asset) return nullptr;
+    std::shared_ptr<Match3Engine::LevelData> again = asset->DeepCopy();
+    again->level = level;
+    again->fieldDBData->TutorialData = std::make_shared<TutorialData>(); // the lesson was given
+    return again;
 }
 
 Engine::Ref<SquareController> Match3LevelMgr::GetSquare(int col, int row) const {

@@ -41,7 +41,8 @@ public:
 
     // --- the level ---
 
-    // A copy that may be changed. Nothing when there is no such level.
+    // A copy that may be changed. Levels go on after the last drawn one, on boards that were played before.
+    // Nothing when the level's file is damaged.
     static std::shared_ptr<Match3Engine::LevelData> LoadLevelData(int level);
     const std::shared_ptr<Match3Engine::LevelData>& LevelData() const { return m_LevelData; }
     int CurLevel() const { return m_CurLevel; }

@@ -1,7 +1,6 @@
 #include "match3/play/match3_move_tip_mgr.h"
 
 #include <algorithm>
-#include <array>
 
 #include "engine/base/clock.h"
 #include "engine/input/input.h"
@@ -38,7 +37,7 @@ using Engine::Tweens;
 using Engine::Vec3;
 using Tovin::EventSystem;
 using Tovin::Log;
-using Tovin::UIID;
+using Tovin::PanelRole;
 
 namespace {
 
@@ -48,6 +47,7 @@ constexpr float kRest = 1; // between two pulses
 template <class Use> void ForEachListenedEvent(Use&& use) {
     use(Match3EventID::OnElementDestroyed);
     use(Match3EventID::OnRegenStateFinished);
+    // These announce themselves. The hint goes at once, not only in the next frame.
     for (const EventID opening :
          {EventID::OnOpenPlayingPanelSetting, EventID::OnOpenGameNoLimitPanel, EventID::OnOpenChooseMaskPanel,
           EventID::OnOpenTargetFinishedTipPanel, EventID::OnOpenPausePanel})
@@ -135,7 +135,8 @@ void Match3MoveTipMgr::OnUpdate() {
     }
     if (!m_StartTip) return;
     // What moves may take the shown move away. The bot makes it so without a touch.
-    if (Match3InputMgr::IsTouching() || (m_TipCombine && !level->IsBoardStill())) HideTip();
+    const bool isOutdated = (m_IsShowingTip && !CanShowTip()) || (m_TipCombine && !level->IsBoardStill());
+    if (Match3InputMgr::IsTouching() || isOutdated) HideTip();
     if (m_IsShowingTip) return;
     const double now = Engine::Clock::Time();
     if (level->HaveAnyItemLocked() || level->HaveAnyItemFalling()) m_WaitStartTime = now;
@@ -150,9 +151,7 @@ bool Match3MoveTipMgr::CanShowTip() const {
     const LevelStateID state = Match3EngineMgr::S->Match3LevelMgr()->GetCurState();
     if (state == LevelStateID::Prewin || state == LevelStateID::Tutorial) return false;
     if (GameShell::S->IsSettingBtnClick()) return false;
-    constexpr std::array kPanelsAbove{UIID::GameOverNoLimitsPanel, UIID::ChooseMaskPanel, UIID::PausePanel};
-    return std::none_of(kPanelsAbove.begin(), kPanelsAbove.end(),
-                        [](UIID panel) { return bool(Tovin::UIMgr::S->FindPanel(panel)); });
+    return Tovin::UIMgr::S->FindTopPanel({PanelRole::Window, PanelRole::Errand, PanelRole::Board}) < 0;
 }
 
 // --- the move ---

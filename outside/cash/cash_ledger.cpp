@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
+#include <stdexcept>
 
 #include "engine/assets/assets.h"
 #include "engine/base/application.h"
@@ -10,6 +12,7 @@
 #include "engine/base/random.h"
 #include "engine/storage/field_writer.h"
 #include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 #include "outside/cash/cash_service.h"
 
 namespace Outside {
@@ -30,6 +33,26 @@ std::string NewUserId() {
     return "player-" + std::to_string(Engine::Random::Next(seed));
 }
 
+// A lost digit leaves a text that reads well, but not the same money. So its last line, a comment, is a sum
+// over the others. Who edits the file by hand takes that line away.
+constexpr std::string_view kSeal = "\n// ";
+constexpr size_t kSealSize = kSeal.size() + 16;
+
+std::string Sealed(const std::string& text) {
+    uint64_t sum = 14'695'981'039'346'656'037u; // FNV-1a
+    for (const char c : text) sum = (sum ^ static_cast<unsigned char>(c)) * 1'099'511'628'211u;
+    char digits[17];
+    std::snprintf(digits, sizeof digits, "%016llx", static_cast<unsigned long long>(sum));
+    return text + std::string(kSeal) + digits;
+}
+
+// Also where there is none.
+bool IsSealWhole(const std::string& text) {
+    if (text.size() < kSealSize) return true;
+    const size_t end = text.size() - kSealSize;
+    return text.compare(end, kSeal.size(), kSeal) != 0 || text == Sealed(text.substr(0, end));
+}
+
 } // namespace
 
 std::string CashLedger::File() { return Engine::Application::DataFolder() + "/cash_service.json"; }
@@ -38,34 +61,70 @@ CashLedger::CashLedger() {
     if (const auto rates = Engine::Assets::Load<CashRates>("Config/CashRates"))
         Engine::CopyFields(*rates, m_Rates);
 
-    bool isUnreadable = false;
-    const auto bytes = Files::ReadWhole(File(), &isUnreadable);
-    m_IsInOrder = !isUnreadable;
-    if (!bytes) return;
+    const auto read = [this](const std::string& file, bool* isUnreadable) {
+        return Read(file, isUnreadable);
+    };
+    const auto state = Engine::KeptFile::Read(File(), read);
+    m_IsInOrder = state != Engine::KeptFile::State::LeftAlone;
+    m_Kept = m_Books;
+    if (state == Engine::KeptFile::State::Restored) Write();
+}
+
+bool CashLedger::Read(const std::string& file, bool* isUnreadable) {
+    const auto text = Files::ReadWhole(file, isUnreadable);
+    if (!text) return false;
     try {
-        const auto document = Engine::JsonDocument::Parse(*bytes, File());
+        if (!IsSealWhole(*text)) throw std::runtime_error(file + " is damaged");
+        const auto document = Engine::JsonDocument::Parse(*text, file);
+        if (!document.Root().IsObject()) throw std::runtime_error(file + " holds no books");
+        Books books;
         Engine::FieldReader reader(document.Root());
         reader.AllowUnknownNames();
-        m_Books.Fields(reader);
+        books.Fields(reader);
+        m_Books = std::move(books);
+        return true;
     } catch (const std::exception& error) {
         Engine::Console::Error(error.what());
-        m_Books = {};
-        m_IsInOrder = Files::MoveAside(File());
+        return false;
     }
 }
 
-template <class Change> auto CashLedger::InOneStep(Change change) {
+template <class Work> auto CashLedger::InOneStep(Work work) {
+    Update(); // what the disk refused is undone first
     const Books before = m_Books;
     try {
         if (!m_IsInOrder) throw CashRefusal{CashService::kOutOfOrder, "The books can't be opened"};
-        const auto result = change();
-        if (!Files::WriteWhole(File(), Engine::FieldWriter::ToJson(m_Books)))
-            throw CashRefusal{CashService::kOutOfOrder, "The books can't be written"};
+        const auto result = work();
+        Write();
         return result;
     } catch (...) {
         m_Books = before;
         throw;
     }
+}
+
+void CashLedger::Write() {
+    const auto change = std::make_shared<std::optional<bool>>();
+    m_LastChange = change;
+    m_Writing.Start([file = File(), text = Engine::FieldWriter::ToJson(
+                                        m_Books)] { return Files::WriteKeepingOlder(file, Sealed(text)); },
+                    [this, change, books = m_Books](bool isOnDisk) {
+                        *change = isOnDisk;
+                        if (isOnDisk) {
+                            m_Kept = books;
+                        } else {
+                            m_Books = m_Kept;
+                            m_LastChange = Decided();
+                        }
+                    });
+}
+
+bool CashLedger::IsKept(const Change& change) {
+    if (!IsDecided(change)) {
+        m_Writing.Finish();
+        Update();
+    }
+    return change->value_or(false);
 }
 
 CashLedger::Units CashLedger::ToUnits(double amount) {
@@ -113,33 +172,36 @@ OXStrategyConfig CashLedger::Offers(int strategy) const {
 
 std::vector<OXAssetStock> CashLedger::Balances() const {
     std::vector<OXAssetStock> stocks;
-    for (const auto& [asset, units] : m_Books.assets)
+    for (const auto& [asset, units] : m_Kept.assets)
         stocks.push_back({asset, static_cast<double>(units) / kUnitsInOne});
     return stocks;
 }
 
 OXAssetsInfo CashLedger::Assets() const {
-    OXAssetsInfo info{m_Books.userId, Balances(), {}};
-    for (const std::string& task : m_Books.cashOuts) info.records.push_back({task});
+    OXAssetsInfo info{m_Kept.userId, Balances(), {}};
+    for (const std::string& task : m_Kept.cashOuts) info.records.push_back({task});
     return info;
 }
 
 std::vector<OXPiggyBank> CashLedger::PiggyBanks(int strategy) const {
     const CashRate& rate = RateOf(strategy);
-    if (rate.piggyBank == 0) return {};
+    return rate.piggyBank == 0 ? std::vector<OXPiggyBank>() : std::vector{PiggyBank(m_Kept, rate.piggyBank)};
+}
+
+OXPiggyBank CashLedger::PiggyBank(const Books& books, int id) {
     // Noon by the player's clock, as the game reads the day from there. Noon in UTC is tomorrow in New
     // Zealand.
     const int64_t ahead = (Clock::LocalTicks() - Clock::UtcTicks()) / (Clock::kTicksPerSecond / 1000);
-    const int64_t updated = m_Books.piggyDay == 0 ? 0 : m_Books.piggyDay * kDayMS + kDayMS / 2 - ahead;
-    return {{rate.piggyBank, static_cast<double>(m_Books.piggy) / kUnitsInOne, updated}};
+    const int64_t updated = books.piggyDay == 0 ? 0 : books.piggyDay * kDayMS + kDayMS / 2 - ahead;
+    return {id, static_cast<double>(books.piggy) / kUnitsInOne, updated};
 }
 
 OXMissionProgress CashLedger::Missions(const std::vector<std::string>& ids) const {
-    if (ids.empty()) return {m_Books.missionsDone};
+    if (ids.empty()) return {m_Kept.missionsDone};
     OXMissionProgress progress;
     for (const std::string& id : ids) {
-        const auto done = m_Books.missionsDone.find(id);
-        progress.timesDone[id] = done == m_Books.missionsDone.end() ? 0 : done->second;
+        const auto done = m_Kept.missionsDone.find(id);
+        progress.timesDone[id] = done == m_Kept.missionsDone.end() ? 0 : done->second;
     }
     return progress;
 }
@@ -201,7 +263,7 @@ CashLedger::Units CashLedger::DoubleReward(Units wanted) {
 }
 
 CashLedger::Units CashLedger::SignIn() {
-    if (m_Books.signInDay >= Today()) throw CashRefusal{CashService::kDoneToday, "Signed in today"};
+    if (m_Books.signInDay == Today()) throw CashRefusal{CashService::kDoneToday, "Signed in today"};
     m_Books.signInDay = Today();
     return Pay(kSign, ToUnits(1));
 }
@@ -234,7 +296,7 @@ void CashLedger::EmptyPiggyBank(int strategy, int id) {
     if (id == 0 || RateOf(strategy).piggyBank != id)
         throw CashRefusal{CashService::kUnknown, "No piggy bank " + std::to_string(id)};
     InOneStep([&] {
-        if (m_Books.piggy == 0 || m_Books.piggyDay >= Today())
+        if (!PiggyBank(m_Books, id).CanBeEmptied())
             throw CashRefusal{CashService::kDoneToday, "Not before tomorrow"};
         m_Books.piggyDay = Today();
         return Pay(kDiamond, std::exchange(m_Books.piggy, 0));

@@ -2,9 +2,12 @@
 
 #include <cstdint>
 #include <map>
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/storage/background_write.h"
 #include "outside/cash/cash_rates.h"
 #include "outside/cash/cash_records.h"
 
@@ -17,18 +20,35 @@ struct CashRefusal {
 };
 
 // The books of one player's play money, in the file "cash_service.json" beside the player's others. Whatever
-// it is asked for is done whole and in the file before the call returns, or not at all: then it throws
-// CashRefusal.
+// it is asked for is done whole or not at all: then it throws CashRefusal.
+//
+// What was changed counts for the next call at once, but it is in the file only a little later, as the game
+// doesn't wait for the disk. Nobody may be told of it before:
+//     ledger.CashOut(strategy, task);
+//     const auto change = ledger.LastChange();
+//     ... if (ledger.IsDecided(change)) Tell(ledger.IsKept(change));
+// Should the disk refuse it, it is undone, together with all that came after it. What the ledger tells of
+// itself is what the file holds.
 //
 // Amounts are kept as whole ten-thousandths, so that they add up.
 class CashLedger {
 public:
     static std::string File();
 
-    // Without a file it begins anew. One that is there but can't be read is left alone; then every change is
+    // Without a file it begins anew. One that is there but out of reach is left alone; then every change is
     // refused.
     CashLedger();
     bool IsInOrder() const { return m_IsInOrder; }
+
+    // Whether a change is in the file; nothing as long as it is on its way.
+    using Change = std::shared_ptr<const std::optional<bool>>;
+    // Already kept where nothing was ever changed.
+    Change LastChange() const { return m_LastChange; }
+    static bool IsDecided(const Change& change) { return change->has_value(); }
+    // Waits until that is decided.
+    bool IsKept(const Change& change);
+    // In each frame: hears what became of changes.
+    void Update() { m_Writing.TellOfEnds(); }
 
     // --- the account ---
 
@@ -89,19 +109,26 @@ private:
         }
     };
 
-    template <class Change> auto InOneStep(Change change);
+    bool Read(const std::string& file, bool* isUnreadable);
+    template <class Work> auto InOneStep(Work work);
+    void Write();
+    static Change Decided() { return std::make_shared<const std::optional<bool>>(true); }
     const CashRate& RateOf(int strategy) const;
     Units Pay(const char* asset, Units amount);
     Units PayLevels(const CashRate& rate, bool isRepeated);
     Units DoubleReward(Units wanted);
-    Units SignIn();
+    Units SignIn(); // once a day, by the rule of piggy banks
     void PassLevel(int level);
+    static OXPiggyBank PiggyBank(const Books& books, int id);
     void FillPiggyBank(Units diamonds);
     static Units ToUnits(double amount);
 
-    Books m_Books;
+    Books m_Books; // with all that was asked for
+    Books m_Kept;  // as they are in the file
     CashRates m_Rates;
     bool m_IsInOrder = true;
+    Change m_LastChange = Decided();
+    Engine::BackgroundWrite m_Writing; // last: what it still writes uses the others
 };
 
 } // namespace Outside

@@ -63,6 +63,12 @@ struct OXPiggyBank {
     int piggyBankId = 0;
     double prizeAmount = 0;
     int64_t updateTimeMS = 0; // since 1970 in UTC; 0 for one that nothing was ever put in
+
+    // Once a day: the service goes by this, and so does who shows it. A day still to come is another one too,
+    // as the clock was ahead then.
+    bool CanBeEmptied() const;
+    // Whether the player's calendar then showed another day than UTC does now.
+    static bool IsAnotherDay(int64_t timeMS);
 };
 
 // Where a cash-out would go.

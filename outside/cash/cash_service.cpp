@@ -34,7 +34,10 @@ public:
     CashService::EventListener listener;
     std::shared_ptr<CashStrategy> strategy;
     int strategyId = 0;
-    bool isRewardUnheard = false; // the last level's reward was paid, but its answer is still on its way
+    CashLedger::Change unheardReward; // the last level's, as long as its answer is still on its way
+
+private:
+    void OnFrame() override { ledger.Update(); }
 };
 
 CashLedger& Ledger() { return Session::Current().ledger; }
@@ -45,8 +48,8 @@ Decision DecisionOn(const std::string& call) {
     return {CashService::Fate::Answered, 0};
 }
 
-// Does the work at once and answers later. What the work returns makes the result at that moment, so that an
-// answer never tells of balances that are no longer true.
+// Does the work at once and answers later, once what it changed is in the file. What the work returns makes
+// the result at that moment, so that an answer never tells of balances that are no longer true.
 template <class T, class Work> void Call(const char* call, Receiver<T> to, Work work) {
     using enum CashService::Fate;
     const auto refuse = [&](int code, std::string msg) {
@@ -56,8 +59,17 @@ template <class T, class Work> void Call(const char* call, Receiver<T> to, Work 
     if (fate == LostCall) return;
     if (fate == Refused) return refuse(code, "Try again later");
     try {
+        const auto before = Ledger().LastChange();
         const auto makeResult = work();
-        if (fate != LostAnswer) ServiceDesk::Current().Answer(call, [=] { to->OnSuccess(makeResult()); });
+        const auto change = Ledger().LastChange();
+        if (fate == LostAnswer) return;
+        if (change == before)
+            return ServiceDesk::Current().Answer(call, [=] { to->OnSuccess(makeResult()); });
+        const auto answer = [=] {
+            if (Ledger().IsKept(change)) to->OnSuccess(makeResult());
+            else to->OnFailed(CashService::kOutOfOrder, "The books can't be written");
+        };
+        ServiceDesk::Current().Answer(call, answer, [=] { return CashLedger::IsDecided(change); });
     } catch (const CashRefusal& refusal) {
         if (fate != LostAnswer) refuse(refusal.code, refusal.msg);
     }
@@ -75,11 +87,12 @@ void CompleteMission(const char* call, const std::string& id, double amount, Rec
     Call<OXMissionResult>(call, std::move(to), [&] {
         Session& session = Session::Current();
         const bool isReward = id == kLevelReward;
-        const double prize =
-            session.ledger.Complete(session.strategyId, id, amount, isReward && session.isRewardUnheard);
-        if (isReward) session.isRewardUnheard = true;
+        // What the disk refused was never paid.
+        const bool isPaid = session.unheardReward && session.unheardReward->value_or(true);
+        const double prize = session.ledger.Complete(session.strategyId, id, amount, isReward && isPaid);
+        if (isReward) session.unheardReward = session.ledger.LastChange();
         return [=] {
-            if (isReward) Session::Current().isRewardUnheard = false;
+            if (isReward) Session::Current().unheardReward = nullptr;
             return OXMissionResult{prize, Ledger().Balances()};
         };
     });

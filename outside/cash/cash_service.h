@@ -41,8 +41,8 @@ public:
 // The outside service that holds what players earn, and pays them. Its stand-in is a ledger in the player's
 // folder: all amounts are play money, nobody is ever paid, and who would be paid is forgotten at once.
 //
-// What is asked for takes effect at once and is answered later. A game that is killed in between finds it
-// done; what is answered with a failure was not done at all.
+// What is asked for takes effect at once and is answered later, when it is safe on the disk. A game that is
+// killed in between finds it done whole or not at all; what is answered with a failure was not done.
 class CashService {
 public:
     static constexpr int kNotEnough = 5411;

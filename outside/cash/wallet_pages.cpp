@@ -12,9 +12,7 @@ namespace {
 std::function<void(int page)> s_PageListener;
 AndroidObject s_Callback; // the game's
 
-void TellOfWallet(const char* outcome) {
-    ServiceDesk::Current().Answer("Wallet", [outcome] { s_Callback.Call(outcome); });
-}
+void TellOfWallet(bool isLinked) { s_Callback.Call(isLinked ? "onSuccess" : "onFailed"); }
 
 const bool served = [] {
     AndroidBridge::Serve(WalletPages::ActivityName() + ".setWalletBindCallback", [](const AndroidArgs& args) {
@@ -40,11 +38,16 @@ void WalletPages::OnOpen(std::function<void(int page)> listener) { s_PageListene
 void WalletPages::Link() {
     try {
         CashService::Ledger().LinkWallet("ps");
-        TellOfWallet("onSuccess");
+        const auto change = CashService::Ledger().LastChange();
+        ServiceDesk::Current().Answer(
+            "Wallet", [change] { TellOfWallet(CashService::Ledger().IsKept(change)); },
+            [change] { return CashLedger::IsDecided(change); });
     } catch (const CashRefusal&) {
         Refuse();
     }
 }
-void WalletPages::Refuse() { TellOfWallet("onFailed"); }
+void WalletPages::Refuse() {
+    ServiceDesk::Current().Answer("Wallet", [] { TellOfWallet(false); });
+}
 
 } // namespace Outside

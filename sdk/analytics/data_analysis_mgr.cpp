@@ -64,7 +64,7 @@ void DataAnalysisMgr::OnConsentChange() {
 }
 
 void DataAnalysisMgr::ShareUserId() {
-    TellAll([id = Consent::IsGiven() ? m_UserId : ""](auto& adapter) { adapter.SetUserId(id); });
+    TellAll([id = Consent::IdToTell(m_UserId)](auto& adapter) { adapter.SetUserId(id); });
 }
 
 void DataAnalysisMgr::InitSupplement() {

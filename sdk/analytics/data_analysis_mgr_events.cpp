@@ -42,7 +42,7 @@ void DataAnalysisMgr::PendraEvt_UserLogin(const std::string& userId, const std::
 }
 void DataAnalysisMgr::PendraEvt_UserLogout(const std::string& userId) {
     Outside::EventLog::Hide(userId);
-    SendPendraEvt(Define::W_LOGOUT, {{"item_id", Consent::IsGiven() ? userId : ""}});
+    SendPendraEvt(Define::W_LOGOUT, {{"item_id", Consent::IdToTell(userId)}});
     m_UserId.clear();
     ShareUserId();
 }

@@ -30,9 +30,19 @@ template <class... Values> static void Tell(SDKEventID event, const Values&... v
 }
 
 FacebookSocialAdapter::Handler FacebookSocialAdapter::Guard(Handler handler) {
-    return [self = Ref<FacebookSocialAdapter>(this), handler = std::move(handler)](const Answer& answer) {
-        if (self) handler(answer);
+    return [self = Ref<FacebookSocialAdapter>(this), signOuts = m_SignOuts,
+            handler = std::move(handler)](const Answer& answer) {
+        if (self) handler(signOuts == self->m_SignOuts ? answer : Answer{"Signed out", ""});
     };
+}
+
+FacebookSocialAdapter::Handler FacebookSocialAdapter::Begin(Command& command, Handler handler) {
+    command.isExecuting = true;
+    return Guard([&command, this, signOuts = m_SignOuts, handler = std::move(handler)](const Answer& answer) {
+        // After signing out the same command may be on its way anew.
+        if (signOuts == m_SignOuts) command.isExecuting = false;
+        handler(answer);
+    });
 }
 
 // --- the connection ---
@@ -83,27 +93,30 @@ void FacebookSocialAdapter::PromptForPublishLogin() {
 
 void FacebookSocialAdapter::LogIn(bool publish) {
     if (!SocialNetwork::IsInitialized() || m_LoginCommand.isExecuting) return;
-    m_LoginCommand.isExecuting = true;
-    SocialNetwork::LogIn(
-        {publish ? kPublishActions : "public_profile"}, Guard([=, this](const Answer& answer) {
-            m_LoginCommand.isExecuting = false;
-            const bool isLoggedIn = answer.error.empty() && SocialNetwork::IsLoggedIn();
-            if (isLoggedIn) {
-                m_SocialState = publish ? SocialState::PublishPermission : SocialState::Logined;
-                RefreshSelfPlayerInfo();
-            } else {
-                if (!answer.error.empty()) Log::e("{0}", answer.error);
-                Log::e(publish ? "#Facebook Not Logged In with public permission."
-                               : "#Facebook Not Logged In");
-            }
-            Tell(SDKEventID::OnFBLoginEvent, isLoggedIn);
-        }));
+    SocialNetwork::LogIn({publish ? kPublishActions : "public_profile"},
+                         Begin(m_LoginCommand, [=, this](const Answer& answer) {
+                             const bool isLoggedIn = answer.error.empty() && SocialNetwork::IsLoggedIn();
+                             if (isLoggedIn) {
+                                 m_SocialState =
+                                     publish ? SocialState::PublishPermission : SocialState::Logined;
+                                 RefreshSelfPlayerInfo();
+                             } else {
+                                 if (!answer.error.empty()) Log::e("{0}", answer.error);
+                                 Log::e(publish ? "#Facebook Not Logged In with public permission."
+                                                : "#Facebook Not Logged In");
+                             }
+                             Tell(SDKEventID::OnFBLoginEvent, isLoggedIn);
+                         }));
 }
 
 void FacebookSocialAdapter::LogOutSocialPlatform() {
     if (!SocialNetwork::IsInitialized() || !isLoggedIn()) return;
     m_SocialState = SocialState::Init;
     SocialNetwork::LogOut();
+    ++m_SignOuts;
+    for (Command* const command :
+         {&m_RefreshSelfScoreCommand, &m_RefreshRankScoreCommand, &m_RefreshFriendsCommand, &m_LoginCommand})
+        command->isExecuting = false;
     m_Mgr.ClearAllData();
     m_RankDataTimeRecorder.Reset();
     m_FriendsDataTimeRecorder.Reset();
@@ -114,11 +127,7 @@ void FacebookSocialAdapter::LogOutSocialPlatform() {
 
 void FacebookSocialAdapter::Ask(Command& command, const std::string& path, Handler onAnswer) {
     if (!isLoggedIn() || !SocialNetwork::IsInitialized() || command.isExecuting) return;
-    command.isExecuting = true;
-    SocialNetwork::Get(path, Guard([&command, onAnswer = std::move(onAnswer)](const Answer& answer) {
-                           command.isExecuting = false;
-                           onAnswer(answer);
-                       }));
+    SocialNetwork::Get(path, Begin(command, std::move(onAnswer)));
 }
 
 void FacebookSocialAdapter::TakePerson(const JsonView& person, const std::string& id) {

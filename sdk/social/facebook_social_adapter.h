@@ -87,8 +87,11 @@ private:
     void OnPauseChange(int key, Args args);
     void LogIn(bool publish);
     void Ask(Command& command, const std::string& path, Handler onAnswer);
-    // Wraps what an answer does so that it is lost with this object.
+    // Wraps what an answer does so that it is lost with this object. What was asked for before the player
+    // signed out has failed, whatever the answer.
     Handler Guard(Handler handler);
+    // The same; the command is being executed until then.
+    Handler Begin(Command& command, Handler handler);
     Handler Report(const char* complaint, Result callback);
     void TakePerson(const Engine::JsonView& person, const std::string& id);
     void TakeScores(const Answer& answer);
@@ -98,6 +101,7 @@ private:
     DataRefreshTimeRecorder m_FriendsDataTimeRecorder{1200};
     FacebookUserInfoMgr m_Mgr;
     SocialState m_SocialState = SocialState::UnInit;
+    int m_SignOuts = 0;
     bool m_IsListening = false;
 };
 

@@ -1,5 +1,6 @@
 #include "sdk/social/social_mgr.h"
 
+#include "engine/base/clock.h"
 #include "engine/storage/settings.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
@@ -20,7 +21,7 @@ void SocialMgr::Init() {
     static const SDKAdapterConfig none;
     m_Adapter = std::make_unique<AndroidSocialAdapter>();
     if (SDKConfig::S) m_Adapter->InitWithConfig(*SDKConfig::S, none);
-    m_StartRunningSecond = Helper::GetCurrentTimeSecond();
+    m_StartRunningSecond = Engine::Clock::RealTime();
     EventSystem::S->Register(EngineEventID::OnApplicationFocusChange, Bind<&SocialMgr::OnFocusChange>(this));
     Log::i("Init[SocialMgr]");
 }
@@ -112,17 +113,19 @@ void SocialMgr::CleanNotification() {
 
 // --- when to ask for a rating ---
 
+// Either may come twice in a row, as when the game is closed while another program is in front.
 void SocialMgr::OnFocusChange(int, Args args) {
     const bool hasFocus = args.Get<bool>(0);
+    if (hasFocus == m_StartRunningSecond.has_value()) return;
     if (!hasFocus) Settings::SetFloat(APP_RUNTIME_RECORD_KEY, GetGameTotalPlayingTime());
-    m_StartRunningSecond = Helper::GetCurrentTimeSecond();
+    m_StartRunningSecond = hasFocus ? std::optional(Engine::Clock::RealTime()) : std::nullopt;
     if (!hasFocus) Settings::Save();
 }
 
 float SocialMgr::GetGameTotalPlayingTime() const {
-    if (!m_Adapter) return Settings::GetFloat(APP_RUNTIME_RECORD_KEY);
-    const int64_t now = Helper::GetCurrentTimeSecond() - m_StartRunningSecond;
-    return Settings::GetFloat(APP_RUNTIME_RECORD_KEY) + static_cast<float>(now);
+    const double now = Engine::Clock::RealTime();
+    return Settings::GetFloat(APP_RUNTIME_RECORD_KEY) +
+           static_cast<float>(now - m_StartRunningSecond.value_or(now));
 }
 
 bool SocialMgr::NeedShowRatePanel() const {

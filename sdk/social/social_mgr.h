@@ -67,7 +67,7 @@ private:
     void OnShared();
 
     std::unique_ptr<ISocialAdapter> m_Adapter;
-    int64_t m_StartRunningSecond = 0;
+    std::optional<double> m_StartRunningSecond; // nothing while another program is in front
 };
 
 } // namespace Tovin

@@ -43,7 +43,7 @@ protected:
         Step();
     }
     static bool IsHeard() {
-        Engine::Samples moment(Engine::Mixer::kRate / 5);
+        Engine::Samples moment(2 * Engine::Mixer::kRate); // in the first half of which the music may fade
         Engine::Mixer::Mix(moment);
         return std::any_of(moment.begin() + moment.size() / 2, moment.end(),
                            [](int16_t s) { return s != 0; });

@@ -6,6 +6,9 @@
 #include "engine/ui/input_field.h"
 #include "engine/ui/toggle.h"
 #include "framework/tables/sheets/td_cashout_tables.h"
+#include "game/play/gameplay_mgr.h"
+#include "game/play/level_mgr_extend.h"
+#include "match3/board/match3_event_id.h"
 #include "outside/cash/wallet_pages.h"
 #include "tests/app/cash_panels.h"
 #include "tests/support/toasts.h"
@@ -29,6 +32,14 @@ protected:
         GoHome(country);
         WinLevels(5);
     }
+    static void BeginWithAFullPiggyBank() {
+        KnowTheWay();
+        GoHome();
+        WinLevels(2);
+        Engine::Clock::Advance(24 * 3600);
+        Tovin::RichOXMgr::S->QueryPiggyBankList();
+        Play(1);
+    }
     static void OpenTiers(PaymentKind kind = PaymentKind::SmallPayment) {
         SmallpaymentPanel::Open(kind);
         Play(1);
@@ -46,6 +57,26 @@ protected:
     }
     static bool CanPress(Tovin::AnyUIID panel, const char* path) {
         return Part(panel, path).Get<Engine::Button>()->IsInteractable();
+    }
+    struct Window {
+        Tovin::AnyUIID id;
+        std::vector<Tovin::Arg> args = {};
+    };
+    static void WinUnder(const char* country, const std::vector<Window>& windows) {
+        Begin(country, false);
+        LevelMgrExtend::S->StartLevel();
+        Play(5);
+        for (const auto& [id, args] : windows) {
+            const int home = UIMgr::S->FindTopPanel();
+            OpenTiers();
+            UIMgr::S->OpenTopPanel(id, {}, args);
+            Play(1);
+            ASSERT_TRUE(IsOpen(id)) << int(id);
+            EventSystem::S->Send(Match3Engine::Match3EventID::OnAllTargetFinished);
+            Play(0.1);
+            EXPECT_EQ(UIMgr::S->FindTopPanel(), home) << "after " << int(id);
+        }
+        EXPECT_TRUE(IsOpen(UIID::PlayingPanel));
     }
     static std::string NewestToast() {
         Play(0.1);
@@ -120,9 +151,8 @@ TEST_F(CashOutPanels, CashOutWhatWasClaimedWhateverIsSelectedBehindTheStars) {
         Press(kCashOut, "Window/Claim");
         Play(1);
         ASSERT_TRUE(IsOpen(UIID::ReviewPanel));
-        // A new balance turns the panel behind to the diamonds.
-        EventSystem::S->Send(Tovin::OXEventID::OnUserAssetInfoUpdate);
-        EXPECT_EQ(SmallPaymentMgr::S->curPaymentKind, PaymentKind::DiamondPayment);
+        SmallPaymentMgr::S->curPaymentKind = PaymentKind::DiamondPayment;
+        SmallPaymentMgr::S->SetCurSelectItemId(1);
     };
     claim();
     Press(UIID::ReviewPanel, "Window/Close", 2);
@@ -132,6 +162,45 @@ TEST_F(CashOutPanels, CashOutWhatWasClaimedWhateverIsSelectedBehindTheStars) {
     Play(1);
     EXPECT_DOUBLE_EQ(Cash(), before - 0.5);
     EXPECT_EQ(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum, 500);
+}
+
+TEST_F(CashOutPanels, TurnToTheDiamondsOnlyForNewOnesAndWhenThePlayerIsntBusy) {
+    Begin("BR");
+    Outside::WalletPages::Link();
+    const auto earn = [] { Tovin::RichOXMgr::S->DoVariableMission("10009", 500); };
+    earn();
+    Play(1);
+    const double before = Cash();
+    OpenTiers();
+    const auto selected = [] { return SmallPaymentMgr::S->curPaymentKind; };
+    Tovin::RichOXMgr::S->DoMission("10006"); // pays no diamonds
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment);
+
+    // The diamonds come while a finger rests on the button.
+    const Tovin::SceneObject& claim = Part(kCashOut, "Window/Claim");
+    const Engine::Vec2 place =
+        ToScreen(*claim.Rect(), claim.Rect()->LocalRect().Center(), UIMgr::S->uiRoot()->uiCamera());
+    Engine::Input::Feed(Engine::Touch::Phase::Began, place, 0);
+    earn();
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment);
+    CashService::Hold(true);
+    Engine::Input::Feed(Engine::Touch::Phase::Ended, place, 0);
+    Play(0.1);
+    ASSERT_EQ(CountHeld("GlobalWithdraw"), 1);
+    earn();
+    CashService::LetGo(1);
+    Play(0.1);
+    EXPECT_EQ(selected(), PaymentKind::SmallPayment) << "a claim is under way";
+
+    CashService::Hold(false);
+    Play(1);
+    EXPECT_NEAR(Cash(), before + 0.02 - 1, 1e-6) << "what was claimed";
+    earn();
+    Play(1);
+    EXPECT_EQ(selected(), PaymentKind::DiamondPayment);
+    EXPECT_EQ(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum, 2000);
 }
 
 TEST_F(CashOutPanels, LookAgainWhetherWhatWasClaimedCanBeHad) {
@@ -230,6 +299,24 @@ TEST_F(CashOutPanels, LeadBrazilsPlayersThroughTheirWallet) {
     EXPECT_TRUE(IsOpen(SDKUI::CashOutAccoutSuccessPanel));
 }
 
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThem) {
+    WinUnder("US", {{UIID::ReviewPanel}, // leads on to the next window as it closes
+                    {UIID::RewardDiamondPanel},
+                    {UIID::PiggyBankPanel},
+                    {kPaypal, {std::string("task")}}});
+}
+
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThemInIndonesia) {
+    WinUnder("ID", {{UIID::ReviewPanel}, {kDanaOvo, {std::string("task"), std::string("Rp1")}}});
+}
+
+TEST_F(CashOutPanels, CloseWhenTheLevelIsWonUnderThemInBrazil) {
+    WinUnder("BR", {{UIID::ReviewPanel},
+                    {UIID::GuideStoreLinkPanel},
+                    {SDKUI::WalletPagePanel, {Tovin::BrazilWalletPageType::RegisterPage}},
+                    {SDKUI::CashOutAccoutSuccessPanel}});
+}
+
 // --- the tiers ---
 
 TEST_F(CashOutPanels, TellWhatIsMissingForATier) {
@@ -250,8 +337,8 @@ TEST_F(CashOutPanels, TellWhatIsMissingForATier) {
         return texts;
     };
     EXPECT_EQ(items("Cash"), "$5k 7 sign-in days ");
-    EXPECT_EQ(items("Diamonds"), "$1 3 times $1 ∞ times ");
-    EXPECT_EQ(TextOf(kCashOut, "Window/Missing/What"), "Save up 1k in play money");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash out 3 times $1 Cash out ∞ times ");
+    EXPECT_EQ(TextOf(kCashOut, "Window/Missing/What"), "Collect 1k of play money");
     EXPECT_EQ(TextOf(kCashOut, "Window/Missing/Bar/Text"), "12.34/1k");
     EXPECT_FLOAT_EQ(Part(kCashOut, "Window/Missing/Bar/Fill").Get<Engine::Image>()->FillAmount(), 0.012345f);
     for (const Tovin::SceneObject* icon : Part(kCashOut, "Window/Missing/Signs").Children())
@@ -259,11 +346,11 @@ TEST_F(CashOutPanels, TellWhatIsMissingForATier) {
 
     for (const char* task : {"thrice", "ever"})
         EventSystem::S->Send(SDKEventID::OnWithDrawTaskSuccess, std::string(task));
-    EXPECT_EQ(items("Diamonds"), "$1 2 more times $1 ∞ times ");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash-outs left: 2 $1 Cash out ∞ times ");
     for (int i = 0; i < 2; ++i)
         EventSystem::S->Send(SDKEventID::OnWithDrawTaskSuccess, std::string("thrice"));
     Play(0.1);
-    EXPECT_EQ(items("Diamonds"), "$1 ∞ times ");
+    EXPECT_EQ(items("Diamonds"), "$1 Cash out ∞ times ");
 }
 
 // --- the forms ---
@@ -325,12 +412,7 @@ TEST_F(CashOutPanels, KeepTheFormWhenACashOutIsRefused) {
 // --- the piggy bank ---
 
 TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
-    KnowTheWay();
-    GoHome();
-    WinLevels(2);
-    Engine::Clock::Advance(24 * 3600);
-    Tovin::RichOXMgr::S->QueryPiggyBankList();
-    Play(1);
+    BeginWithAFullPiggyBank();
     const auto open = [] {
         UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
         Play(1);
@@ -359,6 +441,16 @@ TEST_F(CashOutPanels, EmptyThePiggyBankOnce) {
     EXPECT_EQ(Toasts::Shown(), "");
 }
 
+TEST_F(CashOutPanels, TellWhyThePiggyBankStaysShut) {
+    BeginWithAFullPiggyBank();
+    UIMgr::S->OpenTopPanel(UIID::PiggyBankPanel);
+    Play(1);
+    CashService::Decide("PiggyBankWithdraw", Fate::Refused, CashService::kDoneToday);
+    Press(UIID::PiggyBankPanel, "Window/Claim");
+    Play(0.5);
+    EXPECT_EQ(Toasts::Shown(), "Your piggy bank is still saving. Come back tomorrow!");
+}
+
 // --- the buttons on the home screen ---
 
 TEST_F(CashOutPanels, ShowNothingBeforeTheFirstTierIsKnown) {
@@ -369,6 +461,28 @@ TEST_F(CashOutPanels, ShowNothingBeforeTheFirstTierIsKnown) {
     EventSystem::S->Send(SDKEventID::UpdateCashoutBtnShow);
     EXPECT_EQ(TextOf(UIID::MainGamePanel, "CashoutBtn/Card/Bar/Text"), "");
     EXPECT_EQ(Part(UIID::MainGamePanel, "CashoutBtn/Card/Bar/Fill").Get<Engine::Image>()->FillAmount(), 0);
+}
+
+TEST_F(CashOutPanels, OfferNoCashOutOnceAllSumsAreGone) {
+    KnowTheWay();
+    GoHome();
+    EXPECT_TRUE(Part(UIID::MainGamePanel, "CashoutBtn").IsActive());
+    for (const auto [kind, key] :
+         {std::pair(PaymentKind::SmallPayment, "star"), {PaymentKind::DiamondPayment, "diamondcashout"}})
+        for (const int id : Tovin::SmallPaymentBase::AllTierIds(kind))
+            Engine::Settings::SetText(key + std::to_string(id), "true");
+    EventSystem::S->Send(SDKEventID::OnCashoutTableSwitchFinish);
+    EventSystem::S->Send(SDKEventID::UpdateCashoutBtnShow);
+    EXPECT_FALSE(Part(UIID::MainGamePanel, "CashoutBtn").IsActive());
+    EXPECT_NE(TextOf(UIID::MainGamePanel, "BtnDiamond/Card/Bar/Text"), "Ready!");
+
+    GameplayMgr::S->StartLevel();
+    Play(10);
+    for (int turn = 0; turn < 3; ++turn) {
+        EXPECT_TRUE(Part(UIID::PlayingPanel, "Diamonds/BtnDiamond").IsActive())
+            << "nothing takes turns with it";
+        Play(3);
+    }
 }
 
 TEST_F(CashOutPanels, ExplainDiamondsFourTimesHoweverFastTheFinger) {

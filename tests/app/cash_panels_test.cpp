@@ -133,7 +133,7 @@ TEST_F(CashPanels, LeadOnToTheNextLevelWhateverTheServiceDoes) {
             Press(kReward, kClaim);
             std::string told;
             for (int i = 0; i < 6 * 60; ++i) {
-                Step();
+                Play(1.0 / 60);
                 told += Toasts::Shown();
             }
             EXPECT_EQ(told.empty(), fate == Fate::Answered);

@@ -11,6 +11,7 @@
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/elements/element_item_controller.h"
+#include "match3/board/field_board_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/match3_input_mgr.h"
@@ -253,6 +254,24 @@ TEST_F(Guides, TakeNoMoveAway) {
     EXPECT_FALSE(Hand()); // pieces are falling
     EXPECT_EQ(Match3EngineMgr::S->Match3InputMgr()->CurMoveCount(), 1);
     Play(5);
+    EXPECT_TRUE(Hand());
+}
+
+TEST_F(Guides, WaitUntilTheBoardHasAMove) {
+    BeAtLevel(1);
+    GameplayMgr::S->StartLevel();
+    const auto level = [] { return LevelMgrExtend::S->GetLevelmanager(); };
+    while (!level() || !IsLevelPlaying()) Play(0.1);
+    for (const auto& square : level()->CurFieldBoard()->SquareArray())
+        if (const auto item = square->ItemController())
+            item->SetColor(1 + (square->Col() + 2 * square->Row()) % 4);
+    ASSERT_FALSE(Match3Engine::AutoPlayDefaultStrategy().GetNextAutoPlayCombine());
+    for (int i = 0; i < 300 && !level()->IsLevelRegen(); ++i) {
+        EXPECT_FALSE(Hand());
+        Play(0.1);
+    }
+    EXPECT_TRUE(level()->IsLevelRegen());
+    Play(8);
     EXPECT_TRUE(Hand());
 }
 

@@ -22,7 +22,6 @@
 #include "match3/play/skills/prop_mgr.h"
 #include "match3/play/targets/match3_target_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
-#include "tests/support/toasts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -110,7 +109,8 @@ TEST_F(LevelFlow, ShowsTheLevelBeforeItStarts) {
         int level;
         const char* digits;
         int trigger;
-    } constexpr kCases[] = {{7, "7", 0}, {15, "15", 35}, {16, "16", 0}, {18, "18", 36}, {21, "21", 37}};
+    } constexpr kCases[] = {{7, "7", 0},    {15, "15", 35}, {16, "16", 0},
+                            {18, "18", 36}, {21, "21", 37}, {12345, "12345", 0}};
     BeAtLevel(1);
     static std::string heard;
     for (int key = 35; key <= 37; ++key)
@@ -204,13 +204,12 @@ TEST_F(LevelFlow, OffersPropsThatRanOut) {
     EXPECT_EQ(TextOf(UIID::LevelStartPanel, slot + "/Stock/Badge/Count"), "2");
 }
 
-TEST_F(LevelFlow, StaysHomeWhereThereIsNoLevel) {
-    BeAtLevel(100'000);
+TEST_F(LevelFlow, StaysHomeWhereTheLevelCannotBeRead) {
+    BeAtLevel(0);
     OpenStartPanel();
     EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LevelStartPanel));
     EXPECT_TRUE(Shown(UIID::MainGamePanel));
-    EXPECT_TRUE(Logged("Level 100000 is missing or damaged"));
-    EXPECT_EQ(Toasts::Shown(), "More levels are growing. Come back soon!");
+    EXPECT_TRUE(Logged("Level 0 is missing or damaged"));
 }
 
 // --- the intro ---
@@ -305,17 +304,25 @@ TEST_F(LevelFlow, IsWonWithTheLastTargetWhateverComesNext) {
     }
 }
 
-TEST_F(LevelFlow, EndsAtHomeAfterTheLastLevel) {
-    BeAtLevel(1);
-    GameDataMgr::S->GetLevelInfoData().currentLevel =
-        static_cast<int>(Engine::Assets::PathsIn("LevelData").size());
+TEST_F(LevelFlow, GoesOnAfterTheLastDrawnLevel) {
+    BeAtLevel(static_cast<int>(Engine::Assets::PathsIn("LevelData").size()));
     StartLevel();
     Win();
     TapOn(UIID::GameSuccessPanel, "Body/Window/Confirm");
-    EXPECT_TRUE(Shown(UIID::MainGamePanel));
-    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::LevelStartPanel));
-    EXPECT_FALSE(UIMgr::S->FindPanel(UIID::BlurMaskPanel));
-    EXPECT_EQ(Toasts::Shown(), "More levels are growing. Come back soon!");
+    for (const int level : {LevelMgrExtend::S->GetLevelId(), 1000}) {
+        GameDataMgr::S->GetLevelInfoData().currentLevel = level;
+        if (!Shown(UIID::LevelStartPanel)) OpenStartPanel();
+        EXPECT_EQ(TextOf(UIID::LevelStartPanel, "Window/Ribbon/Level"), "LEVEL " + std::to_string(level));
+        TapOn(UIID::LevelStartPanel, "Window/Start");
+        Play(5);
+        EXPECT_TRUE(LevelMgrExtend::S->GetLevelmanager()->IsLevelPlaying()) << "there is no lesson any more";
+        Win();
+        EXPECT_EQ(TextOf(UIID::GameSuccessPanel, "Body/Window/Ribbon/Level"),
+                  "LEVEL " + std::to_string(level));
+        TapOn(UIID::GameSuccessPanel, "Body/Window/Confirm");
+        TapOn(UIID::LevelStartPanel, "Window/Close");
+    }
+    EXPECT_FALSE(Logged("Can't find key")) << "levels are known by their number alone";
 }
 
 TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {

@@ -303,6 +303,26 @@ TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
     EXPECT_FALSE(isHeardWith(1)) << "a light that comes before the umbrella has left";
 }
 
+TEST_F(PlayingPanelTest, HomeHasMusicAgainWhenItIsSwitchedOnThere) {
+    using Engine::Mixer;
+    const auto isHeard = [] {
+        std::vector<int16_t> second(2 * Mixer::kRate); // in which what was stopped fades
+        Mixer::Mix(second);
+        return second.back() != 0 || second[second.size() - 1000] != 0;
+    };
+    Mixer::SetHeard(true);
+    StartIn(9);
+    EXPECT_TRUE(isHeard());
+    Tovin::AudioMgr::S->SetMusicEnable(false);
+    LevelMgrExtend::S->GoToHome();
+    Play(1);
+    EXPECT_FALSE(isHeard());
+    Tovin::AudioMgr::S->SetMusicEnable(true);
+    Play(0.1);
+    EXPECT_TRUE(isHeard());
+    Mixer::SetHeard(false);
+}
+
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
     StartIn(9);
     const Node umbrella = Part("FlyingUmbrella");

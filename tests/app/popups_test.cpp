@@ -9,10 +9,12 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/play/target_mgr.h"
 #include "game/ui/ui_mgr_extend.h"
+#include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/targets/target_data.h"
 #include "tests/support/toasts.h"
 #include "tests/support/whole_game.h"
 
@@ -187,8 +189,11 @@ TEST_F(Popups, PauseALevelAndLeaveIt) {
     EXPECT_FALSE(IsOpen(UIID::PausePanel));
     EXPECT_TRUE(Shown(UIID::PlayingPanel));
 
+    LevelMgrExtend::S->LoadDataNowWithOutOpenScene()->targetData->targetItemList[0].targetCount = 0;
     Open(UIID::PausePanel);
     EXPECT_EQ(targets(), static_cast<int>(all));
+    EXPECT_FALSE(Part(UIID::PausePanel, "Window/Targets/Row/TargetEntry/Count").IsActive());
+    EXPECT_TRUE(Part(UIID::PausePanel, "Window/Targets/Row/TargetEntry/Check").IsActive());
     Press(UIID::PausePanel, "Window/GiveUp");
     Play(0.5);
     EXPECT_EQ(reports, "LevelEnd:manual_quit ");

@@ -146,7 +146,7 @@ TEST_F(GameStart, TellsOnceOfASaveThatWasLostOrCannotBeKept) {
         EXPECT_FALSE(UIMgr::S->FindPanel(Tovin::EngineUI::MsgBoxPanel));
     };
     Play(1);
-    EXPECT_TRUE(text().starts_with("Your saved game was damaged")) << text();
+    EXPECT_TRUE(text().starts_with("Part of your saved game was damaged")) << text();
     confirm();
 
     // Whatever stands in the file's place can't be replaced, as on a full disk.

@@ -62,7 +62,13 @@ protected:
         Tovin::SDKConfig::S->richOXConfig.isEnable = true;
         RichOXMgr::S->Init();
         RichOXMgr::S->OnSheetsRead();
-        while (!RichOXMgr::S->isReady()) Step();
+        // Frames as on a machine that is never too slow for its own threads. Most of the time goes into
+        // writing.
+        const auto step = [] {
+            Engine::BackgroundWork::WaitForAll();
+            Step();
+        };
+        while (!RichOXMgr::S->isReady()) step();
         bool isAnswered = false;
         const auto onAnswer = [&](const auto& answer) {
             if (!answer.success) _exit(2);
@@ -72,7 +78,7 @@ protected:
             isAnswered = true;
         };
         const auto wait = [&] {
-            for (; !isAnswered; Step())
+            for (; !isAnswered; step())
                 if (--frames == 0) raise(SIGKILL);
             isAnswered = false;
         };

@@ -2,6 +2,7 @@
 
 #include "cash/rich_ox_save_data.h"
 #include "engine/storage/files.h"
+#include "framework/core/platform/consent.h"
 #include "framework/core/platform/device_info.h"
 #include "outside/cash/cash_ledger.h"
 #include "tests/cash/cash_test.h"
@@ -142,11 +143,11 @@ TEST_F(RichOX, AsksForNothingBeforeTheSheetsAreRead) {
     StartGame();
     CountryMgr::S->Init();
     RichOXMgr::S->Init();
-    StepSeconds(1);
+    Play(1);
     ASSERT_TRUE(RichOXMgr::S->roxInited());
     RichOXMgr::S->userBeanInfo();
     RichOXMgr::S->GetWithdrawTasks();
-    StepSeconds(1);
+    Play(1);
     EXPECT_FALSE(RichOXMgr::S->CanBeAsked());
 }
 
@@ -160,7 +161,12 @@ TEST_F(RichOX, PassesOnWhatTheServiceTellsByItself) {
     CashService::Tell("paid", "3");
     CashService::Tell("invited", "", &texts);
     EXPECT_EQ(heard, "fission-77");
+    EXPECT_EQ(std::ranges::count(Events(), "ox_sdk_event  5"), 1)
+        << "nobody agreed to tell who the player is";
+    Consent::Set(true);
+    CashService::Tell("invited", "", &texts);
     EXPECT_EQ(std::ranges::count(Events(), "ox_sdk_event fission-77 5"), 1);
+    Consent::Set(false);
     EXPECT_TRUE(Logged("server rep OnEvent Map event: withdraw_fail:5"));
     EXPECT_FALSE(Logged("fission-77"));
 }
@@ -291,7 +297,7 @@ TEST_F(RichOX, ComparesThePlayersDayWithThatOfTheService) {
         Engine::Clock::DriveByHand(kStart + (5 * kHour + 10 * 60) * Engine::Clock::kTicksPerSecond,
                                    zone * static_cast<int>(kHour));
         const int64_t now = (Engine::Clock::UtcTicks() - Engine::Clock::kUnixEpochTicks) / 10'000;
-        EXPECT_EQ(RichOXMgr::IsAnotherDay(now - updated * 1000), isAnother) << zone << " " << updated;
+        EXPECT_EQ(OXPiggyBank::IsAnotherDay(now - updated * 1000), isAnother) << zone << " " << updated;
     }
 }
 
@@ -315,6 +321,33 @@ TEST_F(RichOX, EmptiesThePiggyBankTheNextDay) {
     EXPECT_FALSE(SmallPaymentMgr::S->piggyBankCanGet);
 }
 
+TEST_F(RichOX, PaysWhateverDayTheClockOnceShowed) {
+    const auto fill = [] {
+        RichOXMgr::S->DoVariableMission("10007", 8);
+        RichOXMgr::S->QueryPiggyBankList();
+        Settle();
+    };
+    const auto empty = [] {
+        const bool isOffered = RichOXMgr::S->CheckPiggyBankCanDraw(1);
+        bool isPaid = false;
+        RichOXMgr::S->PiggyBankWithdraw(1, [&](const auto& answer) { isPaid = answer.success; });
+        Settle();
+        EXPECT_EQ(isPaid, isOffered);
+        return isPaid;
+    };
+    Start();
+    fill();
+    EXPECT_FALSE(empty());
+    Engine::Clock::DriveByHand(kStart + 30 * Engine::Clock::kTicksPerDay);
+    EXPECT_TRUE(empty());
+    fill();
+    EXPECT_FALSE(empty());
+    Engine::Clock::DriveByHand(kStart);
+    EXPECT_TRUE(empty());
+    fill();
+    EXPECT_FALSE(empty()) << "once on this day, too";
+}
+
 TEST_F(RichOX, OffersThePiggyBankOnTheDayTheServiceOpensItWhereverThePlayerIs) {
     for (const int zone : {-12, -11, 0, 12, 13, 14}) {
         Engine::Clock::DriveByHand(kStart, zone * 3600);
@@ -328,6 +361,7 @@ TEST_F(RichOX, OffersThePiggyBankOnTheDayTheServiceOpensItWhereverThePlayerIs) {
         }
         Kill();
         Engine::Files::Delete(Outside::CashLedger::File());
+        Engine::Files::Delete(Engine::Files::OlderOf(Outside::CashLedger::File()));
         Engine::Application::BeginRun();
     }
 }

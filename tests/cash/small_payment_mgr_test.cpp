@@ -258,10 +258,10 @@ TEST_F(CashOut, SignsInEachDay) {
     Start();
     EXPECT_EQ(RichOXMgr::S->GetSignCount(), 0);
     CashService::ForgetScript();
-    StepSeconds(11);
+    Play(11);
     EXPECT_EQ(RichOXMgr::S->GetSignCount(), 1);
     StartAgain(60);
-    StepSeconds(30);
+    Play(30);
     EXPECT_EQ(CountLogged("Signing in failed: 5405"), 1) << "it isn't tried again";
     StartAgain(24 * 3600);
     EXPECT_EQ(RichOXMgr::S->GetSignCount(), 2);

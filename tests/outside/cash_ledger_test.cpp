@@ -4,6 +4,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 #include "outside/cash/cash_service.h"
 #include "tests/support/engine_test.h"
 #include "tests/support/out_of_reach.h"
@@ -19,7 +20,8 @@ protected:
     double Do(const std::string& mission, double amount = 0) {
         return ledger->Complete(kWorld, mission, amount, false);
     }
-    double Has(const std::string& asset) const {
+    double Has(const std::string& asset) {
+        ledger->IsKept(ledger->LastChange());
         for (const OXAssetStock& stock : ledger->Balances())
             if (stock.assetName == asset) return stock.assetAmount;
         return 0;
@@ -103,6 +105,7 @@ TEST_F(Ledger, SignsInAndEmptiesThePiggyBankOnceADayInUtc) {
     EXPECT_EQ(ledger->PiggyBanks(kWorld)[0].updateTimeMS, 0);
     EXPECT_EQ(EmptyPiggyBank(), CashService::kDoneToday);
     Do("10007", 8.2);
+    EXPECT_EQ(Has("diamond"), 0);
     EXPECT_EQ(ledger->PiggyBanks(kWorld)[0].prizeAmount, 20.5);
     EXPECT_EQ(signIn(), 0);
     pass(11.9); // it was noon
@@ -120,12 +123,28 @@ TEST_F(Ledger, SignsInAndEmptiesThePiggyBankOnceADayInUtc) {
     EXPECT_EQ(EmptyPiggyBank(), CashService::kDoneToday);
 }
 
+TEST_F(Ledger, SignsInAfterTheClockWasAhead) {
+    Engine::Clock::DriveByHand(kStart + 30 * Engine::Clock::kTicksPerDay);
+    Do("10005");
+    Engine::Clock::DriveByHand(kStart);
+    Do("10005");
+    EXPECT_EQ(CodeOf([&] { Do("10005"); }), CashService::kDoneToday);
+    EXPECT_EQ(Has("sign"), 2);
+}
+
 TEST_F(Ledger, DoesNothingThatItCantWriteDown) {
     Do("10009", 5);
+    EXPECT_TRUE(ledger->IsKept(ledger->LastChange()));
     Engine::Files::CreateFolder(CashLedger::File() + ".new"); // in the way of the next write
-    EXPECT_EQ(CodeOf([&] { Do("10009", 5); }), CashService::kOutOfOrder);
+    Do("10004", 1);
+    const auto first = ledger->LastChange();
+    Do("10009", 5);
+    const auto second = ledger->LastChange();
+    EXPECT_FALSE(ledger->IsKept(first));
+    EXPECT_FALSE(ledger->IsKept(second)) << "it may have built on the first";
     EXPECT_EQ(Has("diamond"), 5);
     Engine::Files::DeleteFolder(CashLedger::File() + ".new");
+    EXPECT_EQ(CodeOf([&] { Do("10001"); }), CashService::kUnknown) << "the level isn't known";
     for (const double nonsense : {-1.0, 1e300, std::nan("")})
         EXPECT_EQ(CodeOf([&] { Do("10009", nonsense); }), CashService::kUnknown) << nonsense;
     {
@@ -136,8 +155,37 @@ TEST_F(Ledger, DoesNothingThatItCantWriteDown) {
     }
     Reopen();
     EXPECT_EQ(Has("diamond"), 5) << "the file was left alone";
-    Engine::Files::WriteWhole(CashLedger::File(), "{\"assets\": 5");
+}
+
+// A byte is lost, anywhere in the file.
+TEST_F(Ledger, IsDamagedWithoutLosingMoney) {
+    Do("10009", 5000);
+    Do("10004", 1);
+    Do("10009", 10);
     Reopen();
-    EXPECT_TRUE(ledger->IsInOrder());
-    EXPECT_TRUE(Engine::Files::Exists(CashLedger::File() + ".broken1"));
+    const std::string whole = Engine::Files::ReadWhole(CashLedger::File()).value();
+    const std::string older = Engine::Files::ReadWhole(Engine::Files::OlderOf(CashLedger::File())).value();
+    for (size_t lost = 0; lost < whole.size(); ++lost) {
+        SCOPED_TRACE(whole.substr(0, lost) + "|" + whole.substr(lost));
+        Engine::SaveTroubles::Clear();
+        std::string damaged = whole;
+        damaged.erase(lost, 1);
+        Engine::Files::WriteWhole(CashLedger::File(), damaged);
+        Engine::Files::WriteWhole(Engine::Files::OlderOf(CashLedger::File()), older);
+        Reopen();
+        const bool isRestored = Engine::SaveTroubles::Take() == Engine::SaveTrouble::Restored;
+        EXPECT_EQ(Has("diamond"), isRestored ? 5000 : 5010);
+        EXPECT_EQ(Has("starcash"), 1);
+        EXPECT_TRUE(ledger->IsInOrder());
+    }
+    // Both at once.
+    Engine::Files::WriteWhole(CashLedger::File(), "{\"assets\": 5");
+    Engine::Files::Delete(Engine::Files::OlderOf(CashLedger::File()));
+    Engine::SaveTroubles::Clear();
+    Reopen();
+    EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::Damaged);
+    EXPECT_EQ(Has("diamond"), 0);
+    Do("10009", 5);
+    Reopen();
+    EXPECT_EQ(Has("diamond"), 5);
 }

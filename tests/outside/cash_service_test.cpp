@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "engine/base/background.h"
+#include "engine/storage/files.h"
 #include "outside/cash/cash_ledger.h"
 #include "tests/support/engine_test.h"
 
@@ -15,6 +17,13 @@ protected:
     Service() { CashService::ForgetScript(); }
     ~Service() override { CashService::ForgetScript(); }
 
+    // Frames as on a machine that is never too slow for its own threads.
+    static void StepSeconds(double seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 60 + 0.5); ++i) {
+            Engine::BackgroundWork::WaitForAll();
+            Step();
+        }
+    }
     // Takes any answer and writes it down: 0, or the code of the failure.
     struct Anybody {
         std::vector<int>& codes;
@@ -29,6 +38,7 @@ protected:
     };
     std::vector<int> Codes() { return std::exchange(codes, {}); }
     static double Diamonds() {
+        CashService::Ledger().IsKept(CashService::Ledger().LastChange());
         for (const OXAssetStock& stock : CashService::Ledger().Balances())
             if (stock.assetName == "diamond") return stock.assetAmount;
         return 0;
@@ -101,6 +111,38 @@ TEST_F(Service, DoesWhatItAnswersAndNothingThatItRefuses) {
         strategy.DoVariableMission("10009", 1, me);
         EXPECT_EQ(Diamonds() - before, paid) << static_cast<int>(fate);
     }
+}
+
+TEST_F(Service, TellsOfAChangeOnlyOnceItIsOnTheDisk) {
+    CashStrategy& strategy = *CashService::Strategy(1000);
+    const auto pay = [&] {
+        strategy.DoVariableMission("10009", 1, me);
+        while (codes.empty()) Step();
+        // What a process finds that is started at this moment.
+        const std::string file = Engine::Files::ReadWhole(CashLedger::File()).value_or("");
+        EXPECT_EQ(file.find("\"diamond\":10000") != std::string::npos, codes[0] == 0) << file;
+        return Codes();
+    };
+    Engine::Files::CreateFolder(CashLedger::File() + ".new"); // in the way of the write
+    EXPECT_EQ(pay(), std::vector{CashService::kOutOfOrder});
+    Engine::Files::DeleteFolder(CashLedger::File() + ".new");
+    EXPECT_EQ(pay(), std::vector{0});
+
+    // A reward that the disk refused isn't told as one whose answer was lost.
+    const auto win = [&](int level) {
+        strategy.DoVariableMission("10004", level, me);
+        strategy.DoMission("10001", me);
+        StepSeconds(1);
+        return Codes();
+    };
+    EXPECT_EQ(win(1), (std::vector{0, 0}));
+    Engine::Files::CreateFolder(CashLedger::File() + ".new");
+    EXPECT_EQ(win(2), (std::vector{CashService::kOutOfOrder, CashService::kOutOfOrder}));
+    Engine::Files::DeleteFolder(CashLedger::File() + ".new");
+    strategy.DoMission("10001", me);
+    StepSeconds(1);
+    EXPECT_EQ(Codes(), std::vector{CashService::kUnknown});
+    EXPECT_EQ(win(3), (std::vector{0, 0}));
 }
 
 TEST_F(Service, AnswersSlowlyOrInAnotherOrderWhenToldTo) {

@@ -28,6 +28,12 @@ TEST_F(SocialMgrTest, AsksForARatingAfterEachTwentyMinutesOfPlayUntilThePlayerWa
     Play(5000); // another program is in front
     ApplicationEvents::SendFocusChange(true);
     EXPECT_NEAR(social.GetGameTotalPlayingTime(), 600, 2);
+    ApplicationEvents::SendFocusChange(false);
+    Play(5000);
+    EXPECT_NEAR(social.GetGameTotalPlayingTime(), 600, 2);
+    ApplicationEvents::SendFocusChange(false); // it is closed from there
+    EXPECT_NEAR(Engine::Settings::GetFloat(SocialMgr::APP_RUNTIME_RECORD_KEY), 600, 2);
+    ApplicationEvents::SendFocusChange(true);
     EXPECT_FALSE(social.NeedShowRatePanel());
     Play(605);
     EXPECT_TRUE(social.NeedShowRatePanel());
@@ -179,6 +185,30 @@ TEST_F(FriendsTest, SignInRankAndSignOut) {
     Network().LogOutSocialPlatform();
     EXPECT_EQ(Take(), "4 ");
     EXPECT_FALSE(Network().selfUserInfo());
+}
+
+TEST_F(FriendsTest, WhatIsOnItsWayWhenThePlayerSignsOutIsDropped) {
+    Network().Init();
+    Take();
+    Network().PromptForLogin();
+    Take();
+    Network().RefreshFriends();
+    Network().RefreshRankScore(30);
+    Network().LogOutSocialPlatform();
+    EXPECT_EQ(Take(), "4 7- 6- ");
+    EXPECT_TRUE(Network().fbUserInfoMgr().allUserInfoList().empty());
+    EXPECT_TRUE(Network().fbUserInfoMgr().gamerUserInfoList().empty());
+
+    // Back at once, before the old answers are in.
+    Network().PromptForLogin();
+    Take();
+    Network().RefreshFriends();
+    Network().LogOutSocialPlatform();
+    Network().PromptForLogin();
+    StepSeconds(0.1);
+    Network().RefreshFriends();
+    Take();
+    EXPECT_FALSE(Network().fbUserInfoMgr().allUserInfoList().empty());
 }
 
 TEST_F(FriendsTest, PanelsCopeWithANetworkThatCantBeReached) {

@@ -5,6 +5,7 @@
 #include "engine/render/camera.h"
 #include "engine/render/renderer.h"
 #include "engine/scene/rect_transform.h"
+#include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
 #include "framework/core/config/sdk_config.h"

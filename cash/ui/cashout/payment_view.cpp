@@ -5,6 +5,7 @@
 #include "cash/ui/cash_texts.h"
 #include "cash/ui/cashout/smallpayment_panel.h"
 #include "cash/ui/cashout/tier_progress.h"
+#include "engine/input/input.h"
 #include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/platform/services_above.h"
@@ -79,6 +80,8 @@ void PaymentView::SelectFirstItem() {
     if (SmallPaymentMgr::S->curPaymentKind == m_Kind) m_Parent->HideSelect();
 }
 
+bool PaymentView::IsTouched() { return !Engine::Input::Touches().empty(); }
+
 void PaymentView::OnBalanceChanged(int, Tovin::Args) {
     m_TextBalanceNum->SetText(Balance());
     if (SmallPaymentMgr::S->curPaymentKind == m_Kind && m_ObjSelect->IsActiveSelf())
@@ -148,7 +151,11 @@ void PaymentView::OnWithDrawTaskSuccess(int, Tovin::Args args) {
     } else {
         (*item)->UpdateShow();
     }
-    SelectFirstItem();
+    if (!IsTouched()) return SelectFirstItem();
+    // The finger may be about to claim something: that still holds, or there is nothing to claim.
+    const SmallPaymentMgr& pay = *SmallPaymentMgr::S;
+    if (pay.curPaymentKind == m_Kind && SmallPaymentBase::IsUsedUp(m_Kind, pay.curSelectItemId()))
+        m_Parent->HideSelect();
 }
 
 // --- the two sides ---
@@ -159,15 +166,21 @@ std::string SmallPaymenView::Balance() const {
                                       GameDataMgr::S->GetPlayerInfoData().GetSumPlayerCashString());
 }
 
-std::string DimondPaymentView::Balance() const {
-    return std::to_string(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum);
-}
+static int Diamonds() { return GameDataMgr::S->GetPlayerInfoData().sumDiamondNum; }
+
+std::string DimondPaymentView::Balance() const { return std::to_string(Diamonds()); }
 
 void DimondPaymentView::Listen(SmallpaymentPanel& panel) {
+    m_Diamonds = Diamonds();
     panel.RegisterEvent(EventID::OnDiamondNumUpdate, Bind<&DimondPaymentView::OnDiamondNumUpdate>(this));
 }
 
+// Most answers leave the total as it is, and what the player is about to claim must not change in their
+// hands.
 void DimondPaymentView::OnDiamondNumUpdate(int, Tovin::Args) {
+    const int before = std::exchange(m_Diamonds, Diamonds());
+    if (m_Diamonds == before) return;
+    if (IsTouched() || SmallPaymentMgr::S->IsClaimUnderWay()) return;
     SelectFirstItem();
     if (SmallPaymentMgr::S->curPaymentKind == PaymentKind::DiamondPayment) m_Parent->CenterToSelected(*this);
 }

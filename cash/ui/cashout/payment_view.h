@@ -40,6 +40,8 @@ protected:
     virtual std::string Balance() const = 0;
     virtual void Listen(SmallpaymentPanel&) {}
     void SelectFirstItem();
+    // A finger rests on the screen, or leaves it in this frame.
+    static bool IsTouched();
 
     Tovin::Ref<SmallpaymentPanel> m_Parent;
 
@@ -75,7 +77,7 @@ private:
     std::string Balance() const override;
 };
 
-// What diamonds are exchanged for. With every new balance it comes to the fore.
+// What diamonds are exchanged for. With every new balance it comes to the fore, unless the player is busy.
 class DimondPaymentView final : public PaymentView {
 public:
     DimondPaymentView() : PaymentView(PaymentKind::DiamondPayment) {}
@@ -84,6 +86,8 @@ private:
     std::string Balance() const override;
     void Listen(SmallpaymentPanel& panel) override;
     void OnDiamondNumUpdate(int key, Tovin::Args args);
+
+    int m_Diamonds = 0; // as last heard
 };
 
 } // namespace Corvanta::Game

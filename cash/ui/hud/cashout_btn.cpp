@@ -22,7 +22,8 @@ void CashoutBtn::OnWake() {
 
 void CashoutBtn::OnIsControlChanged(int, Tovin::Args) {
     SpriteHandler::S->SetCountriesIcon(m_Cashicon, "lan_img_cash_small");
-    Node().SetActive(SmallPaymentMgr::S->isSmallPaymentActive && AreBalancesKnown());
+    Node().SetActive(SmallPaymentMgr::S->isSmallPaymentActive && AreBalancesKnown() &&
+                     !SmallPaymentMgr::S->SmallpaymentHaveNoTask());
 }
 
 void CashoutBtn::UpdateCashoutBtnShow(int, Tovin::Args) {

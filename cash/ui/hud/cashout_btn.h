@@ -10,6 +10,7 @@
 namespace Corvanta::Game {
 
 // How far the player is toward the next sum that can be cashed out, and the way there.
+// Gone once all sums were cashed out.
 class CashoutBtn final : public HudButton {
 public:
     // The progress with that condition of the next sum; `none` when it can be cashed out.

@@ -1,10 +1,12 @@
 #include "cash/ui/hud/diamond_btn.h"
 
+#include "cash/ui/cash_texts.h"
 #include "cash/ui/cashout/smallpayment_panel.h"
 #include "cash/ui/cashout/tier_progress.h"
 #include "engine/scene/scene_object.h"
 #include "engine/storage/settings.h"
 #include "framework/ui/ui_mgr.h"
+#include "game/data/game_data_mgr.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -40,6 +42,7 @@ void DiamondBtn::UpdateShow() {
     }
     m_ObjRedpoint->SetActive(false);
     m_ImgFill->SetFillAmount(1);
+    m_TextNum->SetText(CashTexts::Number(GameDataMgr::S->GetPlayerInfoData().sumDiamondNum));
 }
 
 void DiamondBtn::OnBtnClick() {

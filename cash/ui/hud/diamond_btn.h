@@ -6,7 +6,7 @@
 
 namespace Corvanta::Game {
 
-// The player's diamonds, out of those that the next exchange takes.
+// The player's diamonds, out of those that the next exchange takes while there is any.
 class DiamondBtn final : public HudButton {
 public:
     template <class V> void Fields(V& v) {

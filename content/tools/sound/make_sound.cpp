@@ -42,12 +42,6 @@ double Loudness(const Sound& sound, bool isLoop) {
     return std::sqrt(loudest / static_cast<double>(moment));
 }
 
-double Peak(const Sound& sound) {
-    double peak = 0;
-    for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame[0]), std::abs(frame[1])});
-    return peak;
-}
-
 void CutSilence(Sound& sound) {
     const double audible = Peak(sound) * FromDecibels(-45);
     while (!sound.empty() && std::max(std::abs(sound.back()[0]), std::abs(sound.back()[1])) < audible)
@@ -60,12 +54,12 @@ void CutSilence(Sound& sound) {
 }
 
 // All effects are equally loud, and music lies behind them. A short hard one is held back by its peak: what
-// the ear takes for quiet would still be a blow. Five at once fit without being cut.
+// the ear takes for quiet would still be a blow. What is too loud together, the game's mixer bends.
 void Level(Sound& sound, const Recipe& recipe) {
     const bool isLoop = recipe.loop > 0;
-    const double wanted = FromDecibels((isLoop ? -33 : -25) + recipe.loudness);
-    const double gain =
-        std::min(wanted / Loudness(sound, isLoop), FromDecibels(-11 + recipe.loudness) / Peak(sound));
+    const double wanted = FromDecibels((isLoop ? -27 : -19) + recipe.loudness);
+    const double highest = FromDecibels(std::min(-5 + recipe.loudness, -1.0));
+    const double gain = std::min(wanted / Loudness(sound, isLoop), highest / Peak(sound));
     for (Frame& frame : sound)
         for (double& side : frame) side *= gain;
 }
@@ -94,7 +88,7 @@ std::string AsWave(const Sound& sound) {
 }
 
 // Ogg Vorbis, at about a tenth of the size. It keeps the exact length, so that loops stay whole.
-std::string AsVorbis(const Sound& sound) {
+std::string AsVorbis(const Sound& sound, double phrase) {
     constexpr float kQuality = 0.5f;
     constexpr size_t kPiece = 4096;
     vorbis_info info;
@@ -102,6 +96,7 @@ std::string AsVorbis(const Sound& sound) {
     if (vorbis_encode_init_vbr(&info, 2, kRate, kQuality)) throw std::runtime_error("can't pack the sound");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
+    if (phrase > 0) vorbis_comment_add_tag(&comment, "PHRASE", std::to_string(phrase).c_str());
     vorbis_dsp_state state;
     vorbis_analysis_init(&state, &info);
     vorbis_block block;
@@ -147,8 +142,8 @@ std::string AsVorbis(const Sound& sound) {
     return bytes;
 }
 
-void Write(const Sound& sound, const std::string& file) {
-    const std::string bytes = file.ends_with(".ogg") ? AsVorbis(sound) : AsWave(sound);
+void Write(const Sound& sound, double phrase, const std::string& file) {
+    const std::string bytes = file.ends_with(".ogg") ? AsVorbis(sound, phrase) : AsWave(sound);
     std::ofstream stream(file, std::ios::binary);
     if (!stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush()) {
         throw std::runtime_error("can't write " + file);
@@ -166,7 +161,7 @@ int main(int argc, char** argv) {
         Sound sound = Render(recipe);
         if (recipe.loop == 0) CutSilence(sound);
         Level(sound, recipe);
-        Write(sound, argv[1]);
+        Write(sound, recipe.phrase, argv[1]);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());

@@ -78,7 +78,9 @@ public:
         if (*command == "instrument") m_Instrument = &m_Recipe.instruments[words.Text()];
         else if (*command == "tempo") m_Beat = 60 / words.Number();
         else if (*command == "loop") m_Recipe.loop = words.Number() * m_Beat;
+        else if (*command == "phrase") m_Recipe.phrase = words.Number() * m_Beat;
         else if (*command == "loudness") m_Recipe.loudness = words.Number();
+        else if (*command == "drive") m_Recipe.drive = words.Number();
         else if (*command == "loose") m_Looseness = words.Number();
         else if (*command == "room") {
             m_Recipe.room = words.Number();

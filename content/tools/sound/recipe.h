@@ -45,8 +45,10 @@ struct Note {
 struct Recipe {
     std::map<std::string, Instrument> instruments;
     std::vector<Note> notes;
-    double loop = 0; // seconds; 0 for a sound that ends
-    double room = 0; // share of the echo
+    double loop = 0;   // seconds; 0 for a sound that ends
+    double phrase = 0; // seconds; how often a tune can be taken up
+    double drive = 0;  // decibels by which it is played into saturation
+    double room = 0;   // share of the echo
     double roomDecay = 1;
     double loudness = 0; // decibels above what is usual
 

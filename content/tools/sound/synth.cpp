@@ -200,6 +200,15 @@ private:
     std::array<double, kCount> m_Losses{}, m_Dull{};
 };
 
+// As through a loudspeaker at its limit: peaks are squashed, so that the body behind them comes through, and
+// deep tones get overtones, by which they are heard where they can't be played.
+void Drive(Sound& sound, const Recipe& recipe) {
+    if (recipe.drive == 0) return;
+    const double gain = std::pow(10, recipe.drive / 20) / Peak(sound);
+    for (Frame& frame : sound)
+        for (double& side : frame) side = std::tanh(gain * side);
+}
+
 void AddRoom(Sound& sound, const Recipe& recipe) {
     if (recipe.room == 0) return;
     Room room(recipe.roomDecay);
@@ -215,9 +224,16 @@ void AddRoom(Sound& sound, const Recipe& recipe) {
 
 } // namespace
 
+double Peak(const Sound& sound) {
+    double peak = 0;
+    for (const Frame& frame : sound) peak = std::max({peak, std::abs(frame[0]), std::abs(frame[1])});
+    return peak;
+}
+
 Sound Render(const Recipe& recipe) {
     Sound sound(static_cast<size_t>(recipe.loop * kRate + 0.5));
     for (const Note& note : recipe.notes) Player(sound, recipe, note).Play();
+    Drive(sound, recipe);
     AddRoom(sound, recipe);
     return sound;
 }

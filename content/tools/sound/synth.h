@@ -11,5 +11,7 @@ inline constexpr int kRate = 44'100;
 using Frame = std::array<double, 2>;
 using Sound = std::vector<Frame>;
 
+double Peak(const Sound& sound);
+
 // Plays all notes. What still rings at the end of a loop goes on at its beginning.
 Sound Render(const Recipe& recipe);

@@ -36,9 +36,13 @@ void AbstractActor::Add(ICom& com) {
     else m_UpdateComList.push_back(&com);
     m_AreListsUntidy = true;
     TidyLists();
+    // It may be removed in each of these calls.
+    const auto isListed = [&] {
+        return std::find(m_ComponentList.begin(), m_ComponentList.end(), &com) != m_ComponentList.end();
+    };
     OnAddCom(com);
-    if (m_HasAwake) com.AwakeCom(*this);
-    if (m_HasStart) com.OnComStart();
+    if (m_HasAwake && isListed()) com.AwakeCom(*this);
+    if (m_HasStart && isListed()) com.OnComStart();
 }
 
 Ref<ICom> AbstractActor::GetCom(const std::type_info& type) const {

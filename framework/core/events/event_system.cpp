@@ -4,8 +4,22 @@
 
 namespace Tovin {
 
+// One send of an event through its list.
+struct EventSystem::Walk {
+    ListenerWrap& wrap;
+    Walk* const outer;
+    size_t at = 0;
+    std::vector<OnEvent> removed{}; // that have heard it
+
+    explicit Walk(ListenerWrap& w) : wrap(w), outer(std::exchange(w.walk, this)) {}
+    ~Walk() {
+        wrap.walk = outer;
+        wrap.DropRemoved();
+    }
+};
+
 void EventSystem::ListenerWrap::DropRemoved() {
-    if (sends == 0) std::erase_if(m_EventList, [](const OnEvent& listener) { return !listener; });
+    if (!walk) std::erase_if(m_EventList, [](const OnEvent& listener) { return !listener; });
 }
 
 bool EventSystem::Add(int key, OnEvent listener) {
@@ -27,6 +41,9 @@ void EventSystem::Remove(int key, const OnEvent& listener) {
     ListenerWrap& wrap = found->second;
     const auto registered = std::find(wrap.m_EventList.begin(), wrap.m_EventList.end(), listener);
     if (registered == wrap.m_EventList.end()) return;
+    const auto place = static_cast<size_t>(registered - wrap.m_EventList.begin());
+    for (Walk* walk = wrap.walk; walk; walk = walk->outer)
+        if (place <= walk->at) walk->removed.push_back(listener);
     *registered = nullptr;
     wrap.DropRemoved();
 }
@@ -35,20 +52,13 @@ bool EventSystem::SendArgs(int key, Args args) {
     const auto found = m_AllListenerMap.find(key);
     if (found == m_AllListenerMap.end()) return false;
 
-    struct Walk {
-        ListenerWrap& wrap;
-        explicit Walk(ListenerWrap& w) : wrap(w) { ++wrap.sends; }
-        ~Walk() {
-            --wrap.sends;
-            wrap.DropRemoved();
-        }
-    } const walk(found->second);
-
     // By index, as the list may grow while listeners run.
+    Walk walk(found->second);
     const std::vector<OnEvent>& listeners = walk.wrap.m_EventList;
-    for (size_t i = 0; i < listeners.size(); ++i) {
-        const OnEvent listener = listeners[i];
-        listener(key, args);
+    for (; walk.at < listeners.size(); ++walk.at) {
+        const OnEvent listener = listeners[walk.at];
+        const auto& heard = walk.removed;
+        if (std::find(heard.begin(), heard.end(), listener) == heard.end()) listener(key, args);
     }
     return true;
 }
@@ -56,7 +66,7 @@ bool EventSystem::SendArgs(int key, Args args) {
 void EventSystem::OnCacheReset() {
     for (auto& [key, wrap] : m_AllListenerMap)
         std::fill(wrap.m_EventList.begin(), wrap.m_EventList.end(), nullptr);
-    std::erase_if(m_AllListenerMap, [](const auto& entry) { return entry.second.sends == 0; });
+    std::erase_if(m_AllListenerMap, [](const auto& entry) { return !entry.second.walk; });
 }
 
 void EventSystem::WarnOfSameListener(const std::string& key) { Log::w("Already Register Same Event:" + key); }

@@ -31,20 +31,25 @@ public:
         Remove(static_cast<int>(key), listener);
     }
 
-    // Listeners may register and remove while they are called: an added one still hears this event, a removed
-    // one no more. What one throws goes to the sender. False for a key that never had a listener.
+    // Listeners may register and remove while they are called: an added one still hears this event, though
+    // none hears it twice, and a removed one no more. What one throws goes to the sender. False for a key
+    // that never had a listener.
     template <class Key, class... Values> bool Send(Key key, const Values&... values) {
         const std::array<Arg, sizeof...(values)> args{Arg(values)...};
         return SendArgs(static_cast<int>(key), Args(args));
     }
     template <class Key> bool Send(Key key, Args args) { return SendArgs(static_cast<int>(key), args); }
 
+    // For keys that are used for a while only. Nobody may send or hear it at the time.
+    void Forget(int key) { m_AllListenerMap.erase(key); }
+
     void OnCacheReset() override;
 
 private:
+    struct Walk;
     struct ListenerWrap {
         std::vector<OnEvent> m_EventList; // while it is being sent, removed ones are only emptied
-        int sends = 0;                    // under way
+        Walk* walk = nullptr;             // the innermost send under way
 
         void DropRemoved();
     };

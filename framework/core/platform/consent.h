@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/base/delegate.h"
 #include "engine/storage/settings.h"
 
@@ -10,6 +12,8 @@ namespace Tovin {
 class Consent {
 public:
     static bool IsGiven() { return Engine::Settings::GetInt(kKey) > 0; }
+    // An id of the player's as services may hear it: empty without leave.
+    static std::string IdToTell(const std::string& id) { return IsGiven() ? id : ""; }
     static void Set(bool isGiven) {
         Engine::Settings::SetInt(kKey, isGiven);
         Engine::Settings::Save();

@@ -1,6 +1,5 @@
 #include "framework/core/saves/data_class_handler.h"
 
-#include "engine/storage/files.h"
 #include "framework/core/text/string_hash.h"
 #include "framework/resources/file_path.h"
 
@@ -10,10 +9,6 @@ std::string SaveFiles::Folder() { return FilePath::GetPersistentPath("cache/"); 
 
 std::string SaveFiles::NameOf(const std::string& typeName, bool encry) {
     return encry ? std::to_string(StringHash(typeName)) : typeName;
-}
-
-bool SaveFiles::KeepBroken(const std::string& path) {
-    return !Engine::Files::Exists(path) || Engine::Files::MoveAside(path);
 }
 
 } // namespace Tovin

@@ -5,12 +5,11 @@
 #include <string>
 
 #include "engine/base/type_name.h"
-#include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 #include "framework/core/args.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "framework/core/saves/data_dirty.h"
-#include "framework/core/saves/save_troubles.h"
 #include "framework/core/saves/serialize_helper.h"
 #include "framework/core/time/timer.h"
 
@@ -23,8 +22,6 @@ public:
     static std::string Folder();
     // The class's full name as a number, or as it is for files that aren't enciphered.
     static std::string NameOf(const std::string& typeName, bool encry);
-    // So that the next save doesn't write over what can't be used. False when it is still there.
-    static bool KeepBroken(const std::string& path);
 };
 
 // Keeps one save file: the object T with all that belongs to it. It stays in memory as long as the process;
@@ -40,18 +37,12 @@ public:
 
     // What can't be used is put aside, and the save before it taken. Without any this is a new player's data.
     static void Load() {
-        if (m_Data || Read(dataFilePath(), &m_IsFileLeftAlone)) return;
-        const bool hadFile = Engine::Files::Exists(dataFilePath());
-        m_IsFileLeftAlone = m_IsFileLeftAlone || !SaveFiles::KeepBroken(dataFilePath());
-        if (m_IsFileLeftAlone) {
-            SaveTroubles::S->Report(SaveTrouble::Unreadable);
-        } else if (Read(Engine::Files::OlderOf(dataFilePath()), nullptr)) {
-            SaveTroubles::S->Report(SaveTrouble::Restored);
-            return m_Data->SetDataDirty();
-        } else if (hadFile) {
-            SaveTroubles::S->Report(SaveTrouble::Damaged);
-        }
-        ResetAsNew();
+        if (m_Data) return;
+        using enum Engine::KeptFile::State;
+        const auto state = Engine::KeptFile::Read(dataFilePath(), &DataClassHandler::Read);
+        m_IsFileLeftAlone = state == LeftAlone;
+        if (state == Restored) m_Data->SetDataDirty();
+        else if (state != Whole) ResetAsNew();
     }
 
     // Does nothing while nothing changed, unless forced. What can't be written is tried again by the next
@@ -155,7 +146,7 @@ private:
     }
     static void NoteFailure() {
         m_Data->SetDataDirty();
-        SaveTroubles::S->Report(SaveTrouble::NotWritten);
+        Engine::SaveTroubles::Report(Engine::SaveTrouble::NotWritten);
     }
 
     static inline std::unique_ptr<T> m_Data;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 namespace Tovin {
 
 // Whether anything in a save file changed since it was last written. One for each file, as long as the
@@ -13,12 +15,16 @@ private:
     bool m_IsDirty = false;
 };
 
-// Base of every part of a save: whichever part changes marks the whole file. Without a recorder nothing does.
+// Base of every part of a save: whichever part changes marks the whole file.
 class DataDirtyHandler {
 public:
     virtual ~DataDirtyHandler() = default;
 
-    void SetDirtyRecorder(DataDirtyRecorder* recorder) { m_Recorder = recorder; }
+    // Hears at once of what changed while there was none.
+    virtual void SetDirtyRecorder(DataDirtyRecorder* recorder) {
+        m_Recorder = recorder;
+        if (m_Recorder && std::exchange(m_HasUnheardChange, false)) m_Recorder->SetIsDirty(true);
+    }
     void SetDataDirty() { Mark(true); }
     void ResetDataDirty() { Mark(false); }
     bool GetIsDataDirty() const { return m_Recorder && m_Recorder->GetIsDirty(); }
@@ -29,7 +35,10 @@ protected:
 private:
     void Mark(bool isDirty) {
         if (m_Recorder) m_Recorder->SetIsDirty(isDirty);
+        else m_HasUnheardChange = isDirty;
     }
+
+    bool m_HasUnheardChange = false;
 };
 
 // The root of one save file. Its constructor attaches the file's recorder; OnDataLoadFinish hands it on.

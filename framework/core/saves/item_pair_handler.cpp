@@ -31,7 +31,14 @@ int ItemPairHandler::GetItemCount(int itemID) {
     return pair ? pair->GetItemCount() : 0;
 }
 
+void ItemPairHandler::SetDirtyRecorder(DataDirtyRecorder* recorder) {
+    DataDirtyHandler::SetDirtyRecorder(recorder);
+    for (const auto& pair : a)
+        if (pair) pair->SetDirtyRecorder(recorder);
+}
+
 ItemPair& ItemPairHandler::AddItemPair(int itemID) {
+    if (ItemPair* const known = GetItemPair(itemID)) return *known;
     const auto pair = std::make_shared<ItemPair>();
     pair->SetDirtyRecorder(m_Recorder);
     pair->SetItemID(itemID);
@@ -40,9 +47,6 @@ ItemPair& ItemPairHandler::AddItemPair(int itemID) {
     SetDataDirty();
     return *pair;
 }
-void ItemPairHandler::AddItemCount(int itemID, int count) {
-    ItemPair* const pair = GetItemPair(itemID);
-    (pair ? *pair : AddItemPair(itemID)).AddItemCount(count);
-}
+void ItemPairHandler::AddItemCount(int itemID, int count) { AddItemPair(itemID).AddItemCount(count); }
 
 } // namespace Tovin

@@ -38,8 +38,10 @@ public:
     // Nothing for an item that was never added.
     ItemPair* GetItemPair(int itemID);
     int GetItemCount(int itemID);
+    // A new one counts 0.
     ItemPair& AddItemPair(int itemID);
     void AddItemCount(int itemID, int count);
+    void SetDirtyRecorder(DataDirtyRecorder* recorder) override;
 
     template <class V> void Fields(V& v) { v("a", a); }
 

@@ -1,9 +1,9 @@
 #include "framework/core/text/custom_extensions.h"
 
 #include <charconv>
-#include <cmath>
 
 #include "engine/storage/settings.h"
+#include "framework/core/maths/math_helper.h"
 #include "framework/core/text/helper_text.h"
 
 namespace Tovin::CustomExtensions {
@@ -31,10 +31,10 @@ DateTime CheckedTime(std::string_view timestamp) {
 } // namespace
 
 std::string GetScienceValueString(float originValue, int floatnum) {
-    const auto steps = static_cast<float>(floatnum);
     const bool isLarge = originValue >= 1000;
-    const float value = isLarge ? originValue / 1000 : originValue;
-    return Format(isLarge ? "{0}k" : "{0}", std::trunc(value * steps) / steps);
+    const double value = isLarge ? originValue / 1000.0 : originValue;
+    return Format(isLarge ? "{0}k" : "{0}",
+                  static_cast<float>(MathHelper::CutOff(value * floatnum) / floatnum));
 }
 
 std::string TrimHeadChar(std::string_view str, std::string_view item) {

@@ -21,13 +21,14 @@ void CustomTimer::ResumeTimer() {
 
 void CustomTimer::OnTick(int) {
     m_CurrentSeconds -= m_Tick;
-    if (m_CurrentSeconds <= 0) {
+    // Ten ticks of a tenth aren't quite a second.
+    if (m_CurrentSeconds <= m_TotalSeconds * 1e-6) {
         // Its owner may well be done with it now.
         const auto life = TakeLife();
         OnTimerReached();
         if (!life.IsAlive()) return;
     }
-    if (timerTickAction) timerTickAction(std::nearbyint(m_CurrentSeconds));
+    if (timerTickAction) timerTickAction(static_cast<float>(std::nearbyint(m_CurrentSeconds)));
 }
 
 void CustomTimer::OnTimerReached() {
@@ -38,7 +39,7 @@ void CustomTimer::OnTimerReached() {
 
 void CustomTimer::UpdateTimer(float delta, float total) {
     if (total > 0) m_TotalSeconds = total;
-    m_CurrentSeconds = std::clamp(m_CurrentSeconds + delta, 0.0f, m_TotalSeconds);
+    m_CurrentSeconds = std::clamp<double>(m_CurrentSeconds + delta, 0, m_TotalSeconds);
     if (m_TimerId == -1) StartTimer();
 }
 

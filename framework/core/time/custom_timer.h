@@ -15,7 +15,7 @@ public:
     Run<> timerReachAction;     // before the last tick is told
 
     float TotalSeconds() const { return m_TotalSeconds; }
-    float CurrentSeconds() const { return m_CurrentSeconds; } // left
+    float CurrentSeconds() const { return static_cast<float>(m_CurrentSeconds); } // left
 
     // From the total on.
     void StartTimer();
@@ -35,7 +35,7 @@ private:
     void Cancel();
 
     float m_TotalSeconds;
-    float m_CurrentSeconds = 0;
+    double m_CurrentSeconds = 0;
     float m_Tick;
     int m_TimerId = -1; // while not running
 };

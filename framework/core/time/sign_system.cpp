@@ -18,7 +18,12 @@ void SignState::Load() {
     m_LastSignIndex = Settings::GetInt(m_LastSignDayIndexKey, -1);
     m_SignAbleIndex = -1;
     const auto last = DateTime::ParseDate(Settings::GetText(m_LastSignDayKey));
-    if (last && DateTime::Today() <= *last) return;
+    if (last && *last > DateTime::Today()) {
+        // The clock was ahead when it was signed. That counts for today, or the cycle would stand still until
+        // then.
+        return Store(m_LastSignIndex, DateTime::Today().DateText());
+    }
+    if (last == DateTime::Today()) return;
     const bool isInRow = last && DateTime::Today() - *last == std::chrono::days(1);
     if (isInRow && m_LastSignIndex < m_MaxSignIndex) m_SignAbleIndex = m_LastSignIndex + 1;
     else Reset();

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-// There is a row for every level that can be reached. Who finds none shows the number and keeps the picture.
+// There is a row for every level that was drawn. Levels go on after them, by their number alone.
 struct TDLevels {
     int levelID = 0;
     std::string levelName; // as in "LEVEL 12"
@@ -16,7 +16,7 @@ struct TDLevels {
 class TDLevelsTable : public TDTable<TDLevels, "Levels"> {
 public:
     static std::string NameOf(int level) {
-        const RowPtr row = GetData(level);
+        const RowPtr row = Find(level);
         return row ? row->levelName : std::to_string(level);
     }
 };

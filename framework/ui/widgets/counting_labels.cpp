@@ -8,10 +8,6 @@ namespace Tovin {
 static const Engine::RegisterComponent<NumberUpdateAnim> registeredNumberUpdateAnim;
 static const Engine::RegisterComponent<TextCountChanger> registeredTextCountChanger;
 
-void NumberUpdateAnim::OnWake() {
-    if (!m_ShowNumberLabel) m_ShowNumberLabel = Node().Get<Engine::Text>();
-}
-
 void NumberUpdateAnim::InitLabel(BigInteger number, const std::string& unit) {
     m_Number = std::move(number);
     m_Unit = unit;
@@ -44,13 +40,13 @@ void NumberUpdateAnim::OnFrame() {
     Show();
 }
 
-void NumberUpdateAnim::Show() { m_ShowNumberLabel->SetText(m_Unit + m_Number.ToString()); }
-
-void TextCountChanger::OnWake() {
-    if (!m_Label) m_Label = Node().Get<Engine::Text>();
+void NumberUpdateAnim::Show() {
+    if (!m_ShowNumberLabel) m_ShowNumberLabel = Node().Get<Engine::Text>();
+    m_ShowNumberLabel->SetText(m_Unit + m_Number.ToString());
 }
 
 void TextCountChanger::SetCount(int count, bool anim) {
+    if (!m_Label) m_Label = Node().Get<Engine::Text>();
     if (m_Count > 0 && anim) Pop();
     m_Count = count;
     m_Label->SetText(std::to_string(count));

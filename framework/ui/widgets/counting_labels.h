@@ -17,7 +17,6 @@ public:
     template <class V> void Fields(V& v) { v("m_ShowNumberLabel", m_ShowNumberLabel); }
 
 protected:
-    void OnWake() override;
     void OnFrame() override;
 
 private:
@@ -37,9 +36,6 @@ public:
     void SetCount(int count, bool anim);
 
     template <class V> void Fields(V& v) { v("m_Label", m_Label); }
-
-protected:
-    void OnWake() override;
 
 private:
     void Pop();

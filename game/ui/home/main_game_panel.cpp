@@ -60,7 +60,7 @@ void MainGamePanel::SetLanguage() {
 void MainGamePanel::HandleEvent(int key, Tovin::Args) {
     const int music = AudioMgr::S->GetBGID();
     if (key == static_cast<int>(EventID::OnStartLevel)) AudioMgr::S->Pause(music);
-    else if (AudioMgr::S->isMusicEnable()) AudioMgr::S->Resume(music);
+    else AudioMgr::S->Resume(music); // unheard while music is switched off, but there when it comes back
 }
 
 } // namespace Corvanta::Game

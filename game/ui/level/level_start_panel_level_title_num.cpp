@@ -10,15 +10,15 @@ namespace Corvanta::Game {
 LevelStartPanel_LevelTitleNum::LevelStartPanel_LevelTitleNum(const Tovin::Ref<Tovin::SceneObject>& holder,
                                                              const Tovin::Ref<Tovin::AbstractPanel>& panel)
     : m_Holder(holder), m_LevelStartPanel(panel) {
-    for (size_t i = 0; i < m_Nums.size(); ++i)
-        m_Nums[i] = holder->Find("LevelNum" + std::to_string(i + 1))->Get<Engine::Image>();
+    while (const auto digit = holder->Find("LevelNum" + std::to_string(m_Nums.size() + 1)))
+        m_Nums.push_back(digit->Get<Engine::Image>());
 }
 
 void LevelStartPanel_LevelTitleNum::Refresh(const std::string& levelName) {
     const bool isNumber = !levelName.empty() && levelName.size() <= m_Nums.size() &&
                           std::all_of(levelName.begin(), levelName.end(),
                                       [](char letter) { return letter >= '0' && letter <= '9'; });
-    for (size_t i = 1; i < m_Nums.size(); ++i) m_Nums[i]->Node().SetActive(isNumber && i < levelName.size());
+    for (size_t i = 0; i < m_Nums.size(); ++i) m_Nums[i]->Node().SetActive(isNumber && i < levelName.size());
     if (!isNumber) return;
     for (size_t i = 0; i < levelName.size(); ++i)
         m_Nums[i]->SetSprite(

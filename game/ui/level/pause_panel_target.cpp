@@ -19,7 +19,11 @@ PausePanel_Target::PausePanel_Target(const Ref<SceneObject>& entryTemplate, cons
 
 void PausePanel_Target::SetIconAndCount(const Ref<Engine::Sprite>& sprite, int completed, int sum) {
     m_Object->Find("Icon")->Get<Engine::Image>()->SetSprite(sprite);
-    m_Object->Find("Count")->Get<Engine::Text>()->SetText(std::to_string(std::max(sum - completed, 0)));
+    const int missing = std::max(sum - completed, 0);
+    const auto count = m_Object->Find("Count");
+    count->Get<Engine::Text>()->SetText(std::to_string(missing));
+    count->SetActive(missing > 0);
+    m_Object->Find("Check")->SetActive(missing == 0);
 }
 
 std::vector<PausePanel_Target> PausePanel_Target::CreateRow(const Ref<SceneObject>& entryTemplate,

@@ -32,8 +32,9 @@ void CashButtons::OnIsControlChanged(int, Tovin::Args) {
 }
 
 void CashButtons::SwitchCashButtons(int) {
-    m_CashoutBtn->SetActive(m_Changeflag);
-    m_DiamondBtn->SetActive(!m_Changeflag);
+    const bool isCashNext = m_Changeflag && !GameServices::IsAllCashedOut();
+    m_CashoutBtn->SetActive(isCashNext);
+    m_DiamondBtn->SetActive(!isCashNext);
     m_Changeflag = !m_Changeflag;
 }
 

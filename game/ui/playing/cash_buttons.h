@@ -5,7 +5,7 @@
 namespace Corvanta::Game {
 
 // A part of the level's screen: the ways to the player's cash and diamonds. Where both are offered, they take
-// turns in one place.
+// turns in one place. Cash misses its turns once all sums were cashed out.
 class CashButtons final : public Tovin::AbstractPage {
 public:
     template <class V> void Fields(V& v) {

@@ -7,8 +7,4 @@ void ElementWearingController::OnClear(const Match3Engine::DestroyItem& hit) {
     SubLayerCountOrDestroyItem(hit);
 }
 
-void ElementMaskController::OnClear(const Match3Engine::DestroyItem& hit) {
-    if (MakesBonusItem(hit.reason)) ElementWearingController::OnClear(hit);
-}
-
 } // namespace Match3Engine

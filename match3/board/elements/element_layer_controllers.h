@@ -16,10 +16,7 @@ public:
 // A tile on the floor.
 class ElementBaseBoardController final : public ElementWearingController {};
 
-// A cover over the cell. Only a match that makes a bonus piece opens it.
-class ElementMaskController final : public ElementWearingController {
-public:
-    void OnClear(const Match3Engine::DestroyItem& hit) override;
-};
+// A cover over the cell.
+class ElementMaskController final : public ElementWearingController {};
 
 } // namespace Match3Engine

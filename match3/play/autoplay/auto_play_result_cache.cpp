@@ -39,12 +39,11 @@ void AutoPlayResultCache::SetAutoTestData(AutoTestData data) {
     for (const AutoTestItemData& run : data.itemList) ++runsByMoveCount[run.passLevelMoveCount];
 
     AutoTestAnalysisData analysis;
-    const auto total = static_cast<float>(std::max<size_t>(data.itemList.size(), 1));
+    const auto total = static_cast<int>(std::max<size_t>(data.itemList.size(), 1));
     int sum = 0;
     for (const auto& [moveCount, runs] : runsByMoveCount) {
         sum += runs;
-        analysis.itemList.push_back(
-            {moveCount, runs, static_cast<int>(static_cast<float>(sum) / total * 100)});
+        analysis.itemList.push_back({moveCount, runs, sum * 100 / total});
     }
     autoTestData = Engine::FieldWriter::ToJson(data);
     autoTestAnalysisData = Engine::FieldWriter::ToJson(analysis);

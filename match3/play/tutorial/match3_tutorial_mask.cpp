@@ -19,6 +19,14 @@ static const Engine::RegisterComponent<Match3TutorialMask> registeredMatch3Tutor
 
 static float HalfCell() { return ElementConfigMgr::S->GetFieldBoardConfig()->squareWidth * 0.5f; }
 
+std::vector<Engine::Rect> Match3TutorialMask::Lit() const {
+    const Vec2 half(Match3Utils::WorldLength2UILength(HalfCell()));
+    std::vector<Engine::Rect> cells;
+    for (const auto& square : m_Highlighted)
+        cells.push_back({Match3Utils::World2UIPos(square->GetPosition()) - half, half * 2.0f});
+    return cells;
+}
+
 void Match3TutorialMask::Place(Engine::Material& material) const {
     // As many as the shader has; those left over lie far off the screen.
     std::array<Vec4, 20> places, grow, corners;

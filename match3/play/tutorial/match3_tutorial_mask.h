@@ -16,6 +16,8 @@ class Match3TutorialMask final : public Engine::Component, public Engine::IRayca
 public:
     using Squares = std::vector<Tovin::Ref<SquareController>>;
     void Show(Squares highlighted) { m_Highlighted = std::move(highlighted); }
+    // What is light now, in units of the canvas.
+    std::vector<Engine::Rect> Lit() const;
     // Tells the picture's material where they are now.
     void Place(Engine::Material& material) const;
 

@@ -12,6 +12,7 @@
 #include "framework/core/text/helper_text.h"
 #include "framework/tables/sheets/td_language_table.h"
 #include "framework/ui/ui_mgr.h"
+#include "framework/ui/widgets/place/speech_place.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/board/match3_define.h"
@@ -32,7 +33,7 @@ using Engine::Settings;
 using Engine::Vec2;
 using Engine::Vec3;
 using Tovin::EventSystem;
-using Tovin::SDKUI;
+using Tovin::PanelRole;
 using Tovin::UIID;
 
 static const Engine::RegisterComponent<Match3TutorialPanel> registeredMatch3TutorialPanel;
@@ -134,11 +135,8 @@ bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
 bool Match3TutorialPanel::IsGuideOver() {
     constexpr float kPatience = 4; // no pause between its steps is as long
     // Its own panels, and the windows that it gives way to.
-    const std::vector<Tovin::AnyUIID> worthWaitingFor{
-        UIID::GuideMaskPanel,   UIID::MyGuidePanel,     UIID::MyGuidePanelTwoHighlightTarget,
-        UIID::MyGuideTipsPanel, UIID::NoMaskClickPanel, UIID::BlurMaskPanel,
-        SDKUI::DisconnectPanel};
-    const bool isToWait = Tovin::UIMgr::S->FindTopPanel(worthWaitingFor, true) >= 0;
+    const bool isToWait =
+        Tovin::UIMgr::S->FindTopPanel({PanelRole::Guide, PanelRole::Window, PanelRole::Errand}) >= 0;
     m_SecondsWithoutGuide = isToWait ? 0 : m_SecondsWithoutGuide + Engine::Clock::FrameTime();
     return isGameGuideFinished || m_SecondsWithoutGuide > kPatience;
 }
@@ -166,13 +164,17 @@ void Match3TutorialPanel::ShowTutorialMaskAndHeadHandPos(const TutorialDetailDat
 }
 
 void Match3TutorialPanel::PlaceStep() {
-    const auto place = [](Tovin::SceneObject& object, Vec3 cell) {
-        object.SetLocalPosition(Vec3(Match3Utils::World2UIPos(cell), 0));
-    };
-    place(*headTra, Board().GetTutorialHeadPos(m_TutorialIndex));
-    m_TutorialBlackImg->Node().Get<Match3TutorialMask>()->Place(*m_TutorialBlackImgMaterial);
-    if (const auto& pointedAt = Match3TutorialMgr::S->TipSquare())
-        place(handSkeletonGraphic->Node(), pointedAt->GetPosition());
+    const auto mask = m_TutorialBlackImg->Node().Get<Match3TutorialMask>();
+    mask->Place(*m_TutorialBlackImgMaterial);
+    std::vector<Engine::Rect> lit = mask->Lit();
+    for (const auto& square : m_PointedAt)
+        lit.push_back(Tovin::SpeechPlace::Hand(Match3Utils::World2UIPos(square->GetPosition())));
+    if (!m_PointedAt.empty())
+        handSkeletonGraphic->Node().SetLocalPosition(
+            Vec3(Match3Utils::World2UIPos(m_PointedAt[0]->GetPosition()), 0));
+    const Vec2 wanted = Match3Utils::World2UIPos(Board().GetTutorialHeadPos(m_TutorialIndex));
+    headTra->SetLocalPosition(
+        Vec3(Tovin::SpeechPlace::Find(*headTra->Rect(), wanted, lit, Node().Rect()->LocalRect()), 0));
 }
 
 void Match3TutorialPanel::HideStep() {
@@ -213,6 +215,7 @@ void Match3TutorialPanel::ShowHandMoveAni(const TutorialDetailData& step) {
     m_TapOnText->Node().Parent()->SetActive(m_TutorialType == TutorialType::Tap);
     const bool hasHand = m_TutorialType != TutorialType::Tap || shown.size() == 2;
     handSkeletonGraphic->Node().SetActive(hasHand);
+    m_PointedAt.clear();
     if (hasHand) SetHandMoveAni(shown);
     if (m_TutorialType == TutorialType::DoubleTap) forced[0]->SetTutorialControllerDoubleClick(true);
     if (m_TutorialType == TutorialType::Swap) forced[0]->SetTutorialControllerMove(true);
@@ -224,6 +227,7 @@ void Match3TutorialPanel::SetHandMoveAni(const Squares& squares) {
         return handSkeletonGraphic->Node().SetActive(false);
     }
     const Vec3 direction = GetHandDir(squares);
+    m_PointedAt = squares;
     Match3TutorialMgr::S->SetTipSquare(squares[0]);
     Match3TutorialMgr::S->SetHandMoveDir(direction);
     if (const char* const animation = GetHandSkeletonName(direction))

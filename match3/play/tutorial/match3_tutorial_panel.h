@@ -65,7 +65,7 @@ private:
 
     // --- one step ---
     void ShowTutorialMaskAndHeadHandPos(const TutorialDetailData& step);
-    // On the board, wherever that is.
+    // On the board, wherever that is. The speaker gives way to what is lit.
     void PlaceStep();
     void HideStep();
     void UpdateHeadPosAndPromptStr(const TutorialDetailData& step);
@@ -82,6 +82,7 @@ private:
     Tovin::Ref<Engine::Text> promptText;
     Tovin::Ref<Engine::Text> m_TapOnText; // on a badge, for steps that any tap ends
 
+    Squares m_PointedAt; // by the hand: a cell, and perhaps the one that its piece is to go to
     std::unique_ptr<Engine::Material> m_TutorialBlackImgMaterial;
     int m_TutorialIndex = 0;
     TutorialType m_TutorialType = TutorialType::Tap;

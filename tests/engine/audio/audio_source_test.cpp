@@ -19,6 +19,13 @@ protected:
                            [](int16_t s) { return s != 0; });
     }
 
+    // What was stopped may still be fading, music for 0.4 s.
+    static bool IsHeardAfterFading() {
+        Samples half(Mixer::kRate);
+        Mixer::Mix(half);
+        return IsHeard();
+    }
+
     AudioClip second{Samples(2 * Mixer::kRate, 1000)};
     AudioClip half{Samples(Mixer::kRate, 1000)};
     Ref<AudioSource> source = SceneObject::Create("speaker")->Add<AudioSource>();
@@ -82,7 +89,7 @@ TEST_F(AudioSourceTest, IsSilentWhileDisabledAndTakesItsMusicUpAgain) {
     source->Stop();
     source->SetEnabled(false);
     source->SetEnabled(true);
-    EXPECT_FALSE(source->IsPlaying() || IsHeard());
+    EXPECT_FALSE(source->IsPlaying() || IsHeardAfterFading());
 }
 
 TEST_F(AudioSourceTest, FallsSilentWithItsClipOrObject) {
@@ -91,14 +98,14 @@ TEST_F(AudioSourceTest, FallsSilentWithItsClipOrObject) {
     source->SetClip(clip.get());
     source->Play();
     clip.reset();
-    EXPECT_FALSE(source->IsPlaying() || IsHeard());
+    EXPECT_FALSE(source->IsPlaying() || IsHeardAfterFading());
 
     source->SetClip(&second);
     source->Play();
     EXPECT_TRUE(IsHeard());
     Destroy(Ref<SceneObject>(&source->Node()));
     Step();
-    EXPECT_FALSE(IsHeard());
+    EXPECT_FALSE(IsHeardAfterFading());
 }
 
 TEST(AudioClip, KnowsItsLengthWithoutADevice) {
@@ -108,6 +115,27 @@ TEST(AudioClip, KnowsItsLengthWithoutADevice) {
     file.append(11144, '\7');
     EXPECT_NEAR(AudioClip::Decode(file)->Length(), 0.2527f, 0.002f);
     EXPECT_THROW(AudioClip::Decode("no sound"), std::runtime_error);
+}
+
+TEST(Mixer, FadesMusicBeforeTheNextTuneBegins) {
+    constexpr int16_t kFirst = 1000, kSecond = 3000;
+    const auto first = std::make_shared<Samples>(2000, kFirst);
+    const auto second = std::make_shared<Samples>(2000, kSecond);
+    Mixer::SetHeard(true);
+    const int voice = Mixer::Play(first, {.isLooping = true});
+    const auto after = [](double seconds) {
+        Samples output(2 * static_cast<size_t>(seconds * Mixer::kRate));
+        for (size_t i = 0; i < output.size(); i += 882) // 10 ms, as a device asks for them
+            Mixer::Mix(std::span(output).subspan(i, std::min<size_t>(882, output.size() - i)));
+        return output.back();
+    };
+    EXPECT_EQ(after(0.1), kFirst);
+    Mixer::Stop(voice);
+    Mixer::Play(second, {.isLooping = true});
+    EXPECT_NEAR(after(0.2), kFirst / 2, 20);
+    EXPECT_NEAR(after(0.19), 0, 50);
+    EXPECT_EQ(after(0.05), kSecond);
+    Mixer::SetHeard(false);
 }
 
 TEST(Mixer, BendsWhatIsTooLoud) {

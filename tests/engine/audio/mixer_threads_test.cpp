@@ -22,7 +22,7 @@ TEST(Mixer, IsListenedToWhileTheGameGoesOn) {
     device.request_stop();
     device.join();
     Mixer::SetPaused(false);
-    Samples output(20000);
+    Samples output(2 * Mixer::kRate); // until the loops have faded
     Mixer::Mix(output);
     EXPECT_EQ(output.back(), 0);
 }

@@ -27,6 +27,19 @@ public:
 };
 const RegisterComponent<Label> registeredLabel;
 
+namespace Home {
+struct Door : Component {
+    template <class V> void Fields(V&) {}
+};
+const RegisterComponent<Door> registeredDoor;
+} // namespace Home
+namespace Garden {
+struct Door : Component {
+    template <class V> void Fields(V&) {}
+};
+const RegisterComponent<Door> registeredDoor;
+} // namespace Garden
+
 class TemplateTest : public EngineTest {
 protected:
     // By name of the template.
@@ -156,6 +169,7 @@ TEST_F(TemplateTest, NameFileNodeAndFieldOfAFaultAndGoOn) {
         {R"({"base": "Loop"})", "Loop.json: 'T' inherits itself in a circle"},
         {R"({"children": {"A": {"components": {"Lable": {}}}}})",
          "T.json: node 'A': unknown component 'Lable'"},
+        {R"({"children": {"A": {"components": {"Door": {}}}}})", "T.json: node 'A': 'Door' may be "},
         {R"({"children": {"A": {"components": {"Label": {"m_Szie": 1}}}}})",
          "T.json: node 'A': Label: unknown field 'm_Szie'"},
         {R"({"components": {"Label": {"m_Icon": "A/B"}}})", "T.json: Label: m_Icon: there is no node 'A/B'"},

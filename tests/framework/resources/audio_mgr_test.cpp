@@ -36,6 +36,12 @@ protected:
         return std::any_of(moment.begin() + moment.size() / 2, moment.end(),
                            [](int16_t s) { return s != 0; });
     }
+    // What was stopped may still be fading, music for 0.4 s.
+    static bool IsHeardAfterFading() {
+        Engine::Samples half(Engine::Mixer::kRate);
+        Engine::Mixer::Mix(half);
+        return IsHeard();
+    }
     Tovin::Run<int> Note() {
         return [this](int id) { finished.push_back(id); };
     }
@@ -71,7 +77,7 @@ TEST_F(AudioMgrTest, ALoopTellsEachRoundUntilStopped) {
     EXPECT_TRUE(AudioMgr::S->Stop(id));
     StepSeconds(1);
     EXPECT_EQ(finished.size(), 2u);
-    EXPECT_FALSE(IsHeard());
+    EXPECT_FALSE(IsHeardAfterFading());
 }
 
 TEST_F(AudioMgrTest, PausedSoundsKeepTheTimeTheyHaveLeft) {
@@ -143,7 +149,7 @@ TEST_F(AudioMgrTest, TheMusicSwitchStartsItAnewUnlessItIsPaused) {
     AudioMgr::S->SetMusicEnable(false);
     AudioMgr::S->Pause(AudioMgr::S->GetBGID());
     AudioMgr::S->SetMusicEnable(true);
-    EXPECT_FALSE(IsHeard());
+    EXPECT_FALSE(IsHeardAfterFading());
     AudioMgr::S->Resume(AudioMgr::S->GetBGID());
     EXPECT_TRUE(IsHeard());
 }

@@ -18,6 +18,29 @@ TEST_F(ShippedMusic, PlaysAtHome) {
     EXPECT_TRUE(AudioUnit::GetAudioUnitByID(id)->audioSource()->IsPlaying());
 }
 
+TEST_F(ShippedMusic, GoesOnWithTheBeginningOfAPhrase) {
+    ResMgr::S->InitResMgr();
+    Engine::Mixer::SetHeard(true);
+    const auto listen = [] {
+        Engine::Samples moment(Engine::Mixer::kRate);
+        Engine::Mixer::Mix(moment);
+        return moment;
+    };
+    const int id = AudioMgr::S->PlayBg("Sound_MainGameBg");
+    Step(10);
+    const Engine::Samples beginning = listen();
+    StepSeconds(4);
+    AudioMgr::S->Pause(id);
+    listen(), listen(); // until it has faded
+    AudioMgr::S->Resume(id);
+    EXPECT_EQ(listen(), beginning);
+
+    constexpr double kPhrase = 16 * 60 / 88.0; // four bars
+    const auto music = AudioUnit::GetAudioUnitByID(id)->audioSource()->Clip();
+    EXPECT_NEAR(music->PhraseBefore(kPhrase * 2 - 0.1), kPhrase, 0.001);
+    Engine::Mixer::SetHeard(false);
+}
+
 // It is unpacked while it plays, and goes round without a gap.
 TEST_F(ShippedMusic, GoesRoundWithoutAGap) {
     const auto music = Engine::Assets::Load<Engine::AudioClip>("Audio/Sound_Match3Bg");

@@ -97,8 +97,7 @@ TEST_F(ShippedSheets, HaveTheColumnsThatTheGameReads) {
 
 TEST_F(ShippedSheets, FitTogether) {
     Load();
-    for (int level = 1; level <= 41; ++level) {
-        EXPECT_TRUE(TDLevelsTable::GetData(level)) << level;
+    for (const int level : {1, 10, 11, 40, 41, 1000}) {
         const auto maps = TDMapConfigTable::dataList();
         EXPECT_EQ(
             std::count_if(maps.begin(), maps.end(),

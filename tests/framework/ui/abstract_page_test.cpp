@@ -49,10 +49,17 @@ TEST_F(AbstractPageTest, AttachesPages) {
     EXPECT_EQ(Heard::Take(), "Page.OnUIInit Page.OnOpen Listener");
     panel->AttachPage(Page, body, note);
     EXPECT_EQ(Heard::Take(), "Listener") << "a singleton page is loaded once";
-    const Ref<AbstractPage> page = panel->GetPage(Page);
+    Ref<AbstractPage> page = panel->GetPage(Page);
     ASSERT_TRUE(page);
     EXPECT_EQ(page->Node().Parent(), body);
     EXPECT_EQ(page->parentPage(), panel);
+
+    Engine::Destroy(Ref<SceneObject>(&page->Node()));
+    Step();
+    Heard::Take();
+    panel->AttachPage(Page, body, note);
+    EXPECT_EQ(Heard::Take(), "Page.OnUIInit Page.OnOpen Listener") << "another in place of a lost one";
+    page = panel->GetPage(Page);
 
     // A page on a page belongs to the same panel.
     page->AttachPage(Page, Ref<SceneObject>(&page->Node()), note, false);

@@ -10,6 +10,7 @@ protected:
         Register(Shop, "Shop");
         Register(Bag, "Bag");
         Register(Map, "Map");
+        files["assets/resources/Map.Cached.json"] = PanelJson();
         Install();
     }
     // Which panels can be seen.
@@ -37,6 +38,29 @@ TEST_F(PanelChainTest, ShowsOnlyItsTopPanel) {
     EXPECT_EQ(Seen(), "");
     EXPECT_EQ(chain.panelCount(), 0);
     chain.CloseTopPanel();
+}
+
+TEST_F(PanelChainTest, MayHoldAPanelTwice) {
+    constexpr int kCached = 9;
+    Register(kCached, "Map.Cached", true, 1);
+    for (const int id : {int(Map), kCached}) {
+        Heard::Take();
+        chain.Open(id, {}, {"first"});
+        Step();
+        chain.Open(Bag);
+        Step();
+        chain.Open(id, {}, {"second"});
+        Step();
+        chain.CloseTopPanel();
+        EXPECT_EQ(Seen(), "Bag ");
+        chain.CloseTopPanel();
+        Step();
+        ASSERT_TRUE(Find(id));
+        EXPECT_TRUE(IsSeen(id));
+        const std::string heard = Heard::Take("OnPanelOpen:");
+        EXPECT_EQ(heard.substr(heard.rfind(':')), ":first") << heard;
+        chain.CloseTopPanel();
+    }
 }
 
 TEST_F(PanelChainTest, APanelWithAMasterClosesWithIt) {

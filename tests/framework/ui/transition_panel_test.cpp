@@ -69,6 +69,60 @@ TEST_F(TransitionPanelTest, NeverLeavesTheScreenCovered) {
     EXPECT_TRUE(Logged("Not Find UIData for UIID:77"));
 }
 
+TEST_F(TransitionPanelTest, UncoversTheScreenWhenTheNextPanelClosesItself) {
+    Register(Map, "Map", true, 1);
+    for (const char* call : {"Bag.OnUIInit", "Bag.OnOpen", "Bag.OnPanelOpen", "Map.OnPanelOpen"})
+        Heard::on[call] = [id = call[0] == 'B' ? Bag : Map] { UIMgr::S->ClosePanelAsUIID(id); };
+    for (const auto& [next, cover] : {std::pair(Bag, EngineUI::TransitionPanel),
+                                      {Map, EngineUI::TransitionPanel},
+                                      {Map, EngineUI::ColorFadeTransition}}) { // cached by now
+        UIMgr::S->OpenTopPanel(cover, {}, {FromShopTo(next)});
+        StepSeconds(2);
+        EXPECT_FALSE(Find(int(cover))) << next;
+        EXPECT_FALSE(Find(next));
+    }
+}
+
+TEST_F(TransitionPanelTest, LeadsFromAPanelToItself) {
+    Heard::Take();
+    for (int i = 0; i < 2; ++i) {
+        FromShopTo(Shop).SetOpenParam({"anew"}).Open();
+        Step(5);
+        EXPECT_FALSE(IsCovered());
+        ASSERT_TRUE(Find(Shop));
+        EXPECT_EQ(Heard::Take("OnPanelOpen"), "Shop.OnPanelOpen:anew");
+    }
+}
+
+// Has nothing to show, and so is through with each step at once.
+class Blink final : public ITransitionAction {
+public:
+    static inline int count = 0;
+    Blink() { ++count; }
+    ~Blink() override { --count; }
+    Ref<ITransitionHandler> transitionHandler() override { return m_Handler; }
+    void SetTransitionHandler(const Ref<ITransitionHandler>& handler) override { m_Handler = handler; }
+    bool transitionSameTime() override { return false; }
+    void PrepareTransition() override { m_Handler->OnTransitionPrepareFinish(); }
+    void TransitionIn(const Ref<AbstractPanel>&) override { m_Handler->OnTransitionInFinish(); }
+    void TransitionOut(const Ref<AbstractPanel>&) override {
+        m_Handler->OnTransitionOutFinish();
+        EXPECT_EQ(count, 1) << "it is still at work";
+    }
+    void OnTransitionDestroy() override {}
+    void OnNextPanelReady() override {}
+
+private:
+    Ref<ITransitionHandler> m_Handler;
+};
+
+TEST_F(TransitionPanelTest, KeepsACoverUntilItIsThrough) {
+    FromShopTo(Bag).SetTransitionAction(std::make_shared<Blink>()).Open();
+    Step(5);
+    EXPECT_FALSE(IsCovered());
+    EXPECT_EQ(Blink::count, 0);
+}
+
 TEST_F(TransitionPanelTest, FadesAColourInAndOut) {
     UIMgr::S->OpenTopPanel(EngineUI::ColorFadeTransition, {}, {FromShopTo(Bag)});
     Step();

@@ -247,6 +247,35 @@ TEST_F(UIMgrTest, ForgetsAPanelThatOthersDestroy) {
     EXPECT_TRUE(IsSeen(Shop));
 }
 
+TEST_F(UIMgrTest, KeepsNothingOfAPanelThatIsGone) {
+    Start();
+    Heard::on["Bag.OnUIInit"] = [] { UIMgr::S->ClosePanelAsUIID(Bag); };
+    for (const int id : {Shop, Bag}) {
+        UIMgr::S->OpenPanel(id);
+        const int panelID = Find(id)->panelID();
+        Step();
+        UIMgr::S->ClosePanelAsUIID(id);
+        Step(2);
+        EXPECT_FALSE(UIMgr::S->uiEventSystem()->Send(panelID)) << "the bus still has a list for it";
+    }
+}
+
+TEST_F(UIMgrTest, KnowsPanelsByTheirRole) {
+    Install();
+    UIDataTable::AddPanelData(Shop, nullptr, "Shop", true, 0);
+    UIDataTable::AddPanelData(Bag, nullptr, "Bag", true, 0, PanelRole::Errand);
+    UIDataTable::AddPanelData(Map, nullptr, "Map", true, 0, PanelRole::Errand);
+    for (const int id : {Shop, Bag}) UIMgr::S->OpenPanel(id);
+    Step();
+    EXPECT_EQ(UIMgr::S->FindTopPanel({PanelRole::Screen, PanelRole::Errand}), Bag);
+    EXPECT_EQ(UIMgr::S->FindTopPanel({PanelRole::Screen}), Shop);
+    EXPECT_EQ(UIMgr::S->FindTopPanel({PanelRole::Guide}), -1);
+    Heard::on["Bag.OnClose"] = [] { UIMgr::S->OpenPanel(Map); };
+    UIMgr::S->ClosePanelsOf(PanelRole::Errand);
+    EXPECT_FALSE(Find(Bag) || Find(Map)) << "one led to the other";
+    EXPECT_TRUE(Find(Shop));
+}
+
 TEST_F(UIMgrTest, DestroysWhatTheFilterPicksAndAllThatIsCached) {
     Start(1);
     UIMgr::S->OpenPanel(Shop);

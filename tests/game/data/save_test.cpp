@@ -143,7 +143,7 @@ TEST_F(Save, ThatIsDamagedGivesWayToTheOneBefore) {
         KillAndRestart();
         EXPECT_EQ(Level(), 30);
         EXPECT_EQ(Player().coinNum % 100, 0) << "the last coin is lost";
-        EXPECT_EQ(Tovin::SaveTroubles::S->Take(), Tovin::SaveTrouble::Restored);
+        EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::Restored);
         // And is there to stay.
         PassSeconds(2);
         Files::Delete(Files::OlderOf(File()));

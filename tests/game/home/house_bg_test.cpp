@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/input/input.h"
+#include "engine/render/camera.h"
 #include "engine/scene/scene_object.h"
 #include "framework/core/events/event_system.h"
 #include "framework/tables/sheets/td_levels_table.h"
@@ -48,6 +49,21 @@ TEST_F(HomeBackground, FollowsThePlayersLevelAndChapter) {
     EXPECT_EQ(Seen(), "empty Shadow");
     HouseBg::S->RecoverSprite();
     EXPECT_EQ(Seen(), "home Shadow");
+}
+
+TEST_F(HomeBackground, FillsTheWindow) {
+    HouseBg::S->Init();
+    const auto camera = Engine::SceneObject::Create("Camera")->Add<Engine::Camera>();
+    camera->Node().SetTag("MainCamera");
+    const auto picture = home->Find("Background")->Get<Engine::SpriteRenderer>();
+    for (const float half : {5.0f, 11.4f, 14.0f}) {
+        camera->SetOrthographicSize(half);
+        Step(2);
+        const Engine::Vec2 size =
+            picture->GetSprite()->Size() / Engine::Sprite::kPixelsPerUnit * home->LocalScale().x;
+        EXPECT_GE(size.y, 2 * half);
+        EXPECT_GE(size.x, 2 * half * camera->Aspect());
+    }
 }
 
 TEST_F(HomeBackground, GivesWayWhileTheDeviceTurns) {

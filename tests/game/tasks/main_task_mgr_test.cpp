@@ -63,6 +63,20 @@ TEST_F(MainTaskMgrTest, PaysEachTaskOnceAlsoAfterARestart) {
     EXPECT_EQ(Coins(), 41);
 }
 
+TEST_F(MainTaskMgrTest, EachTypeHasItsOwnValueEvenIfItNeedsNone) {
+    Read(
+        "1\t\tDefaultCondition|FacilityLevel\t|3_5\tDefault|Gold\t|30\tOnLevelSuccessed\n"
+        "2\t\tDefaultCondition\t\tGold|Default|Gold\t5||6\tOnLevelSuccessed\n"
+        "3\t\tDefaultCondition\t\tDefault|Gold\t\tOnLevelSuccessed\n");
+    Tovin::Singletons::Reset();
+    MainTaskMgr::S->Init();
+    EXPECT_TRUE(Logged("Corvanta.Game.GoldRewardHandler: '' is no number")) << "it does need one";
+    Send(EventID::OnLevelSuccessed);
+    EXPECT_EQ(Open(), "1 2+ 3+ ");
+    EXPECT_TRUE(MainTaskMgr::S->ClaimReward(2));
+    EXPECT_EQ(Coins(), 11);
+}
+
 TEST_F(MainTaskMgrTest, ObserversMayClaimAtOnce) {
     Observer first, second;
     MainTaskMgr::S->AddMainTaskObserver(&first);

@@ -151,6 +151,29 @@ TEST_F(Time, SignsInDayByDay) {
     EXPECT_EQ(week.signAbleIndex(), 0);
 }
 
+// Nothing waits until the clock is caught up with.
+TEST_F(Time, GoesOnAfterAClockThatWasAhead) {
+    StartGame();
+    PassSeconds(2);
+    Engine::Clock::DriveByHand(kStart + 300 * Engine::Clock::kTicksPerDay);
+    PassSeconds(62);
+    Tovin::SignState& week = Tovin::SignSystem::S->weekSignState();
+    EXPECT_TRUE(week.Sign());
+    Lives().AddLife(-1);
+    const double recovery = Lives().recoverLifeTime;
+    GameDataMgr::S->Save();
+
+    Engine::Clock::DriveByHand(kStart);
+    KillAndRestart();
+    EXPECT_TRUE(OfflineRewardMgr::S->IsNewDay());
+    EXPECT_LE(Lives().recoverLifeTime, recovery);
+    Tovin::SignState& again = Tovin::SignSystem::S->weekSignState();
+    EXPECT_FALSE(again.isSignAble()) << "that counts for today";
+    Engine::Clock::Advance(86'400);
+    again.Load();
+    EXPECT_EQ(again.signAbleIndex(), 1);
+}
+
 TEST_F(Time, SignsFollowTheCalendarByThemselves) {
     static int changes;
     changes = 0;

@@ -1,6 +1,11 @@
+#include <limits>
+#include <map>
+#include <set>
+
 #include "engine/assets/assets.h"
 #include "engine/assets/package.h"
 #include "engine/base/random.h"
+#include "framework/tables/sheets/td_levels_table.h"
 #include "match3/board/elements/element_type.h"
 #include "match3/board/field_board_controller.h"
 #include "match3/play/match3_input_mgr.h"
@@ -112,4 +117,50 @@ TEST_F(ShippedLevels, LessonsCanBeFollowed) {
             Leave();
         }
     }
+}
+
+TEST_F(ShippedLevels, ComeAgainForEverInWavesAsBefore) {
+    using Tovin::TDLevelsTable;
+    TDLevelsTable::Parse(
+        Engine::Package::ReadAnywhere(Engine::Package::AssetsFolder() + "/config/Levels.txt"));
+    const int last = TDLevelsTable::count(), round = last - 10;
+    EXPECT_EQ(All().size(), last) << "each has a row that tells how hard it is";
+
+    // By what is drawn, as a player would know it.
+    const auto boardOf = [](int level) {
+        const auto data = Match3LevelMgr::LoadLevelData(level);
+        EXPECT_EQ(data->level, level);
+        EXPECT_FALSE(data->fieldDBData->TutorialData->isOpenTutorialData && level > TDLevelsTable::count())
+            << level;
+        std::string board = std::to_string(data->maxMoveCount);
+        for (const auto& square : data->fieldDBData->squareDataArray) {
+            board += ' ';
+            for (const auto& element : square->elementDataList)
+                board += std::to_string(static_cast<int>(element->elementSubType)) + "," +
+                         std::to_string(element->subId) + "," + std::to_string(element->layerCount) + ";";
+        }
+        return board;
+    };
+    std::map<std::string, int> difficulty, lastSeen;
+    std::vector<std::string> before;
+    for (int level = 11; level <= last; ++level) {
+        before.push_back(boardOf(level));
+        difficulty[before.back()] = TDLevelsTable::GetData(level)->difficulty;
+        lastSeen[before.back()] = level;
+    }
+    ASSERT_EQ(difficulty.size(), round);
+    for (const int first : {last + 1, last + 1 + round, last + 1 + 2 * round}) {
+        std::vector<std::string> boards;
+        for (int i = 0; i < round; ++i) {
+            const std::string board = boardOf(first + i);
+            ASSERT_TRUE(difficulty.contains(board)) << first + i;
+            EXPECT_EQ(difficulty[board], TDLevelsTable::GetData(11 + i)->difficulty) << first + i;
+            EXPECT_GE(first + i - std::exchange(lastSeen[board], first + i), 10) << first + i;
+            boards.push_back(board);
+        }
+        EXPECT_EQ(std::set(boards.begin(), boards.end()).size(), round) << "each once";
+        EXPECT_NE(boards, before);
+        before = boards;
+    }
+    EXPECT_TRUE(Match3LevelMgr::LoadLevelData(std::numeric_limits<int>::max()));
 }

@@ -45,6 +45,30 @@ protected:
         for (const int16_t sample : Listen()) loudest = std::max(loudest, std::abs(int{sample}));
         return loudest;
     }
+    // What comes out when these start so many seconds apart: the power of its loudest half second.
+    double Power(const std::vector<Match3AudioEnum>& sounds, double apart) {
+        std::vector<int16_t> heard(static_cast<size_t>(2 * Mixer::kRate * 2));
+        size_t at = 0;
+        const auto listen = [&](size_t samples) {
+            Mixer::Mix(std::span(heard).subspan(at, samples));
+            at += samples;
+        };
+        Pass(5);
+        for (const Match3AudioEnum sound : sounds) {
+            audio.PlaySound(sound);
+            Pass(apart);
+            listen(2 * static_cast<size_t>(apart * Mixer::kRate));
+        }
+        listen(heard.size() - at);
+        Listen();
+        double sum = 0, loudest = 0;
+        for (size_t i = 0; i < heard.size(); ++i) {
+            sum += heard[i] * heard[i];
+            if (i >= Mixer::kRate) sum -= heard[i - Mixer::kRate] * heard[i - Mixer::kRate];
+            loudest = std::max(loudest, sum);
+        }
+        return loudest;
+    }
     bool Hears(const std::string& clip) {
         const std::vector<int16_t> heard = Listen();
         player->PlayOneShot(Engine::Assets::Load<Engine::AudioClip>("Audio/" + clip));
@@ -103,6 +127,37 @@ TEST_F(BoardSounds, DontPileUp) {
         if (i) Pass(times[i] - times[i - 1]);
         audio.PlayFlyToTargetSoundWithInterval();
         EXPECT_EQ(Loudest() > 0, isHeard[i]) << times[i];
+    }
+}
+
+TEST_F(BoardSounds, TakeAVolleyForACrowdAndRecoverBitByBit) {
+    const auto hit = Match3AudioEnum::Sound_MonkeyMissileDestroyTarget;
+    const double one = Power({hit}, 0.1);
+    EXPECT_LT(Power(std::vector(9, hit), 0.1), 2 * one);
+
+    // Shots at an even pace sound evenly, and soon one is as loud as ever.
+    Pass(2);
+    std::vector<int> shots;
+    for (int i = 0; i < 20; ++i) {
+        audio.PlaySound(hit);
+        shots.push_back(Loudest());
+        Pass(0.05);
+    }
+    for (size_t i = 1; i < shots.size(); ++i) EXPECT_GT(shots[i], shots[i - 1] * 0.5) << i;
+    EXPECT_NEAR(shots[19], shots[18], shots[18] * 0.05);
+    Pass(2);
+    audio.PlaySound(hit);
+    EXPECT_NEAR(Loudest(), shots[0], shots[0] * 0.01);
+}
+
+TEST_F(BoardSounds, AreLouderTheMoreGoesOff) {
+    using enum Match3AudioEnum;
+    double last = std::max(Power({Sound_IceDestroy}, 0), Power({Sound_MergeBigBomb}, 0));
+    for (const auto sound : {Sound_ExplosionSmall, Sound_ExplosionBig, Sound_ExplosionIntermidate,
+                             Sound_ExplosionSuper, Sound_ExplosionLegendary, Sound_ExplosionClearAll}) {
+        const double power = Power({sound}, 0);
+        EXPECT_GT(power, last) << Engine::EnumName(sound);
+        last = power;
     }
 }
 

@@ -1,6 +1,8 @@
 #include "match3/play/autoplay/auto_play_util.h"
 #include "engine/scene/scene_object.h"
 
+#include "framework/resources/res_mgr.h"
+#include "framework/ui/ui_mgr.h"
 #include "match3/destruction/explosion_type.h"
 #include "match3/play/match3_move_tip_mgr.h"
 #include "tests/match3/play/play_test.h"
@@ -156,6 +158,24 @@ TEST_F(HintTest, DoesNotStayWhenItsMoveIsGone) {
     ASSERT_TRUE(Hints()->IsShowingTip());
     ItemAt({3, 0})->TurnInto(ElementSubType::Item_Drinks);
     EXPECT_TRUE(PlayUntil(LevelStateID::Regen, 10));
+}
+
+TEST_F(HintTest, GoesWhenAWindowOpensOverTheBoard) {
+    Tovin::ResMgr::S->InitResMgr();
+    Tovin::UIDataTable::SetABMode(true);
+    constexpr auto kWindow = Tovin::EngineUI::MaskPanel;
+    Tovin::UIDataTable::AddPanelData(kWindow, nullptr, "Common/MaskPanel", true, 0, Tovin::PanelRole::Errand);
+    Play({"2131", "3224", "4313"});
+    ASSERT_TRUE(Settle());
+    Hints()->StartTip();
+    StepSeconds(3.5);
+    ASSERT_TRUE(Hints()->IsShowingTip());
+    Tovin::UIMgr::S->OpenPanel(kWindow);
+    StepSeconds(5);
+    EXPECT_FALSE(Hints()->IsShowingTip());
+    Tovin::UIMgr::S->ClosePanelAsUIID(kWindow);
+    StepSeconds(5);
+    EXPECT_TRUE(Hints()->IsShowingTip());
 }
 
 TEST_F(HintTest, StaysAwayBehindOtherScreens) {

@@ -1,5 +1,6 @@
 #include "match3/play/tutorial/match3_tutorial_panel.h"
 
+#include "engine/scene/rect_transform.h"
 #include "engine/scene/scene_object.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
@@ -66,6 +67,23 @@ TEST_F(TutorialTest, OnlyTheShownSwapIsPossible) {
     EXPECT_TRUE(Level()->IsLevelPlaying());
     EXPECT_EQ(heard.size(), 1u);
     EXPECT_FALSE(Panel());
+}
+
+TEST_F(TutorialTest, SpeakerCoversNothingThatIsLit) {
+    for (const char* cells : {"[0, 0], [0, 3]", "[2, 1], [1, 2]", "[0, 0], [1, 1], [2, 2]"}) {
+        PlayTutorial(std::string(R"({"HeadPos": [1, 1], "MaskItemIndex": [)") + cells + "]}");
+        const auto head = Panel()->Node().Find("Head")->Rect();
+        const Engine::Rect speech{head->LocalRect().min + Engine::Vec2(head->Node().LocalPosition()),
+                                  head->Size()};
+        const Engine::Rect screen = Panel()->Node().Rect()->LocalRect();
+        EXPECT_TRUE(screen.Contains(speech.min) && screen.Contains(speech.Max())) << cells;
+        for (const Engine::Rect& cell : Panel()->Node().Find("Dark")->Get<Match3TutorialMask>()->Lit()) {
+            const Engine::Vec2 shared = glm::min(speech.Max(), cell.Max()) - glm::max(speech.min, cell.min);
+            EXPECT_FALSE(shared.x > 0 && shared.y > 0) << cells;
+        }
+        Leave();
+        Engine::Settings::Delete(Match3TutorialPanel::GetGuideKeyByLevel(9000));
+    }
 }
 
 TEST_F(TutorialTest, IsShownOnce) {

@@ -22,8 +22,6 @@ void IUListView::SetDataCount(int count) {
     m_Initialized = true;
     m_CellPrecent = TweenExtend::PageStep(count);
     for (CellHandler& cell : m_CellHandlerList) cell.m_DataIndex = -1;
-    m_PreDataIndexMin = kNone;
-    m_PreDataIndexMax = -1;
     lastStartInex = -1;
     lstCount = std::max(count, 0);
     MeasureItems();
@@ -102,16 +100,14 @@ void IUListView::RefreshListView() {
     for (CellHandler& cell : m_CellHandlerList)
         if (!IsIntInRange(cell.m_DataIndex, start, end)) cell.m_DataIndex = -1;
 
-    const int shownMin = std::exchange(m_PreDataIndexMin, start);
-    const int shownMax = std::exchange(m_PreDataIndexMax, end - 1);
     for (int index = start; index < std::min(end, lstCount); ++index) {
-        if (shownMin <= index && index <= shownMax) continue;
+        if (GetCellRootByIndex(index)) continue;
         CellHandler& cell = TakeFreeCell();
         cell.m_DataIndex = index;
         const Ref<SceneObject> object = cell.m_HandlerObject;
         PlaceCell(*object, index);
         m_CellRenderer(object, index);
-        // The owner has changed the data meanwhile, and with it the list.
+        // The owner has changed the data or a size meanwhile, and the list has gone on from there.
         if (refresh != m_RefreshNumber) return;
     }
     for (const CellHandler& cell : m_CellHandlerList) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <vector>
 
 #include "engine/flow/tweens.h"
@@ -135,10 +134,6 @@ private:
     bool m_Initialized = false;
     int lastStartInex = -1;
     std::vector<CellHandler> m_CellHandlerList;
-    static constexpr int kNone = std::numeric_limits<int>::max();
-    // What the last refresh has filled, both included.
-    int m_PreDataIndexMin = kNone;
-    int m_PreDataIndexMax = -1;
     int m_RefreshNumber = 0;
     Engine::Tween m_AdjustTween;
     bool m_IsAutoAdjustPosition = false;

@@ -26,10 +26,10 @@ int USimpleDiffSizeListView::GetStartIndex() const {
 }
 
 int USimpleDiffSizeListView::GetMaxShowItemNum() const {
+    // Enough for when the first one is all but out of view, however long it is.
     const int start = GetStartIndex();
-    const float before = EndOf(start - 1), extent = scrollRectSize[Axis()];
     int count = 0;
-    while (start + count < lstCount && EndOf(start + count - 1) - before < extent) ++count;
+    while (start + count < lstCount && EndOf(start + count) - EndOf(start) < scrollRectSize[Axis()]) ++count;
     return count + 1;
 }
 

@@ -84,10 +84,14 @@ static Engine::Sequence Twinkle(const Ref<Engine::Image>& star, float first, Eng
     return twinkle;
 }
 
-void StarAnim::OnWake() {
+const std::vector<Ref<Engine::Image>>& StarAnim::Stars() {
     if (m_Stars.empty()) m_Stars = Node().GetAllInChildren<Engine::Image>();
+    return m_Stars;
+}
+
+void StarAnim::OnWake() {
     if (!m_IsAutoPlay) return;
-    for (const Ref<Engine::Image>& star : m_Stars) {
+    for (const Ref<Engine::Image>& star : Stars()) {
         Twinkle(star, 0, {1, 2}, 1, {0.5f, 2})
             .SetDelay(RandomHelper::Range(1.0f, 4.0f))
             .SetLoops(Engine::Tween::kEndless);
@@ -95,7 +99,7 @@ void StarAnim::OnWake() {
 }
 
 void StarAnim::ShowOnce() {
-    for (const Ref<Engine::Image>& star : m_Stars) {
+    for (const Ref<Engine::Image>& star : Stars()) {
         Tweens::KillAll(star);
         Twinkle(star, 1, {0.2f, 0.5f}, 0, {0.5f, 1}).SetDelay(1);
     }
@@ -103,7 +107,7 @@ void StarAnim::ShowOnce() {
 
 Engine::Routine StarAnim::Loop() {
     while (true) {
-        for (const Ref<Engine::Image>& star : m_Stars) {
+        for (const Ref<Engine::Image>& star : Stars()) {
             Tweens::KillAll(star);
             Twinkle(star, 1, {0.2f, 0.3f}, 0, {0.5f, 0.6f}).SetDelay(0.8f);
         }

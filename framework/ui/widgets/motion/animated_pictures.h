@@ -77,6 +77,7 @@ protected:
 
 private:
     Engine::Routine Loop();
+    const std::vector<Ref<Engine::Image>>& Stars();
 
     std::vector<Ref<Engine::Image>> m_Stars; // by default all on its object and below it
     bool m_IsAutoPlay = true;

@@ -1,7 +1,5 @@
 #include "framework/ui/widgets/motion/color_fade_transition.h"
 
-#include "engine/flow/tweens.h"
-
 namespace Tovin {
 
 using Engine::Ease;
@@ -11,16 +9,15 @@ static const Engine::RegisterComponent<ColorFadeTransition> registeredColorFadeT
 
 void ColorFadeTransition::TransitionIn(const Ref<AbstractPanel>&) {
     m_FadeImage->SetAlpha(0);
-    Tweens::Fade(m_FadeImage, 1, m_FadeInDuration).SetEase(Ease::Linear).OnComplete([this] {
-        OnTransitionInFinish();
-    });
+    m_Fading = Tweens::Fade(m_FadeImage, 1, m_FadeInDuration);
+    m_Fading.SetEase(Ease::Linear).OnComplete([this] { OnTransitionInFinish(); });
 }
 
 void ColorFadeTransition::TransitionOut(const Ref<AbstractPanel>&) {
-    Tweens::Fade(m_FadeImage, 0, m_FadeOutDuration)
-        .SetEase(Ease::Linear)
-        .SetDelay(m_FadeOutDelayTime)
-        .OnComplete([this] { OnTransitionOutFinish(); });
+    m_Fading = Tweens::Fade(m_FadeImage, 0, m_FadeOutDuration);
+    m_Fading.SetEase(Ease::Linear).SetDelay(m_FadeOutDelayTime).OnComplete([this] {
+        OnTransitionOutFinish();
+    });
 }
 
 } // namespace Tovin

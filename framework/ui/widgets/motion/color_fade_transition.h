@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/flow/tweens.h"
 #include "engine/ui/raw_image.h"
 #include "framework/ui/transition_panel.h"
 
@@ -10,6 +11,7 @@ class ColorFadeTransition final : public TransitionPanel {
 public:
     void TransitionIn(const Ref<AbstractPanel>& prePanel) override;
     void TransitionOut(const Ref<AbstractPanel>& nextPanel) override;
+    void OnTransitionDestroy() override { m_Fading.Kill(); }
 
     template <class V> void Fields(V& v) {
         TransitionPanel::Fields(v);
@@ -24,6 +26,7 @@ private:
     float m_FadeInDuration = 0.5f;
     float m_FadeOutDelayTime = 0;
     float m_FadeOutDuration = 1;
+    Engine::Tween m_Fading;
 };
 
 } // namespace Tovin

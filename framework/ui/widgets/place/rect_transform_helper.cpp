@@ -16,13 +16,16 @@ std::array<Vec2, 2> RectTransformHelper::GetRectTransformViewPort(const Ref<Engi
     return {Vec2(camera->WorldToViewport(corners[0])), Vec2(camera->WorldToViewport(corners[2]))};
 }
 
-void RectTransformModify::OnWake() { m_RectTransform = Helper::AddComponent<Engine::RectTransform>(&Node()); }
+Engine::RectTransform& RectTransformModify::OwnRect() {
+    return *Helper::AddComponent<Engine::RectTransform>(&Node());
+}
 
 void RectTransformModify::SetLocatingPoints(std::span<const Vec2> points, Vec2 sizeOffset,
                                             Vec2 positionOffset) {
     if (points.size() < 4) return;
+    Engine::RectTransform& rect = OwnRect();
     Node().SetLocalPosition({(points[0] + points[2]) * 0.5f + positionOffset, 0});
-    m_RectTransform->SetSizeDelta(glm::abs(points[2] - points[0]) + sizeOffset);
+    rect.SetSizeDelta(glm::abs(points[2] - points[0]) + sizeOffset);
 }
 
 void SizeAdjuster::OnFrame() {

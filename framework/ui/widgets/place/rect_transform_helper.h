@@ -25,10 +25,11 @@ public:
     template <class V> void Fields(V&) {}
 
 protected:
-    void OnWake() override;
+    void OnWake() override { OwnRect(); }
 
 private:
-    Ref<Engine::RectTransform> m_RectTransform; // its own
+    // Made where there is none.
+    Engine::RectTransform& OwnRect();
 };
 
 // Keeps its rectangle as large as another one.

@@ -129,6 +129,16 @@ TEST_F(ActorTest, LetsPartsRemoveThemselvesAndOthersWhileUpdated) {
     EXPECT_EQ(Take(), "DBD.B.");
 }
 
+TEST_F(ActorTest, DoesNotStartAPartThatLeavesAsItWakes) {
+    const auto actor = Make();
+    Step();
+    Take();
+    auto part = std::make_unique<D>();
+    part->onAwake = [&] { actor->RemoveCom<D>(); };
+    actor->AddCom(std::move(part));
+    EXPECT_EQ(Take(), "D+D-");
+}
+
 TEST_F(ActorTest, HasOnePartOfAClass) {
     const auto actor = Make();
     const auto first = actor->GetCom<A>();

@@ -80,6 +80,30 @@ TEST_F(EventSystemTest, LetsListenersChangeTheListWhileItIsSent) {
     EXPECT_EQ(Send(), "bbcc");
 }
 
+TEST_F(EventSystemTest, TellsNobodyTwiceWhoRegistersAnew) {
+    const auto renew = [&](Listener& listener) {
+        return [&] {
+            ASSERT_LT(heard.size(), 10u);
+            bus.UnRegister(kKey, listener.Heard());
+            bus.Register(kKey, listener.Heard());
+        };
+    };
+    RegisterAll();
+    a.then = renew(a);
+    EXPECT_EQ(Send(), "abc");
+    EXPECT_EQ(Send(), "bca") << "now the last in order";
+    b.then = renew(c); // which has yet to hear it
+    EXPECT_EQ(Send(), "bac");
+}
+
+TEST_F(EventSystemTest, ForgetsKeysThatAreNoLongerUsed) {
+    RegisterAll();
+    bus.Forget(static_cast<int>(kKey));
+    EXPECT_FALSE(bus.Send(kKey));
+    EXPECT_TRUE(bus.Register(kKey, a.Heard()));
+    EXPECT_EQ(Send(), "a");
+}
+
 TEST_F(EventSystemTest, PassesOnWhatAListenerThrows) {
     RegisterAll();
     b.then = [&] { throw std::runtime_error("b"); };

@@ -15,6 +15,7 @@ TEST(ItemPairHandler, CountsAndIsStoredWithItsFile) {
     EXPECT_FALSE(items.GetItemPair(7) || file.GetIsDirty());
     items.AddItemCount(7, 3);
     items.AddItemCount(8, 1);
+    EXPECT_EQ(items.AddItemPair(7).GetItemCount(), 3) << "it is there already";
     EXPECT_TRUE(file.GetIsDirty());
 
     ItemPairHandler loaded;
@@ -27,5 +28,16 @@ TEST(ItemPairHandler, CountsAndIsStoredWithItsFile) {
     loaded.AddItemCount(7, -5);
     EXPECT_EQ(loaded.GetItemCount(7), -2);
     EXPECT_TRUE(loaded.GetItemPair(7)->GetIsEmpty());
+    EXPECT_TRUE(file.GetIsDirty());
+}
+
+TEST(ItemPairHandler, TellsTheFileOfWhatWasCountedBeforeIt) {
+    DataDirtyRecorder file;
+    ItemPairHandler items;
+    items.AddItemCount(7, 3);
+    items.SetDirtyRecorder(&file);
+    EXPECT_TRUE(file.GetIsDirty());
+    file.SetIsDirty(false);
+    items.AddItemCount(7, 1);
     EXPECT_TRUE(file.GetIsDirty());
 }

@@ -16,6 +16,8 @@
 
 using namespace Tovin;
 using Engine::Files;
+using Engine::SaveTrouble;
+using Engine::SaveTroubles;
 
 namespace Corvanta::Game {
 
@@ -181,9 +183,9 @@ TEST_F(SaveFilesTest, KeepsABrokenFileAside) {
     EXPECT_EQ(CoinsAfterRestart(), 100);
     EXPECT_EQ(Files::ReadWhole(Chest::dataFilePath() + ".broken" + std::to_string(++count)), "");
     EXPECT_TRUE(Logged(".broken" + std::to_string(count)));
-    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Damaged);
-    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Restored) << "by now there is one from before";
-    EXPECT_FALSE(SaveTroubles::S->Take());
+    EXPECT_EQ(SaveTroubles::Take(), SaveTrouble::Damaged);
+    EXPECT_EQ(SaveTroubles::Take(), SaveTrouble::Restored) << "by now there is one from before";
+    EXPECT_FALSE(SaveTroubles::Take());
     for (const std::string& line : log) EXPECT_EQ(line.find("plomvardeth"), std::string::npos);
 }
 
@@ -194,7 +196,7 @@ TEST_F(SaveFilesTest, NeverWritesOverAFileThatWasOutOfReach) {
         EXPECT_EQ(CoinsAfterRestart(), 100);
     }
     Chest::Save(true);
-    EXPECT_EQ(SaveTroubles::S->Take(), SaveTrouble::Unreadable);
+    EXPECT_EQ(SaveTroubles::Take(), SaveTrouble::Unreadable);
     EXPECT_EQ(CoinsAfterRestart(), 250);
     EXPECT_EQ(FileNames().size(), 1u);
 }

@@ -36,12 +36,17 @@ TEST_F(CustomExtensionsTest, ShortensNumbers) {
         int steps;
         const char* text;
     } cases[] = {
-        {1500, 100, "1.5k"}, {12.345f, 100, "12.34"}, {3, 100, "3"}, {999.99f, 100, "999.99"},
-        {1000, 100, "1k"},   {-5.678f, 10, "-5.6"},   {0, 100, "0"}, {1234567, 100, "1234.56k"},
-        {-0.001f, 100, "0"},
+        {1500, 100, "1.5k"}, {12.345f, 100, "12.34"}, {3, 100, "3"},        {999.99f, 100, "999.99"},
+        {1000, 100, "1k"},   {-5.678f, 10, "-5.6"},   {0, 100, "0"},        {1234567, 100, "1234.56k"},
+        {-0.001f, 100, "0"}, {2.1f, 100, "2.1"},      {0.53f, 100, "0.53"}, {1150, 100, "1.15k"},
     };
     for (const auto& [value, steps, text] : cases) {
         EXPECT_EQ(CustomExtensions::GetScienceValueString(value, steps), text);
+    }
+    for (int cents = 1; cents < 100'000; ++cents) {
+        const std::string text =
+            CustomExtensions::GetScienceValueString(static_cast<float>(cents / 100.0), 100);
+        ASSERT_EQ(std::lround(std::stod(text) * 100), cents) << text;
     }
 }
 

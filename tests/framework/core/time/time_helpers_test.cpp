@@ -42,6 +42,13 @@ TEST_F(TimeHelpers, ACountdownTellsItsTicksAndItsEnd) {
     StepSeconds(5);
     EXPECT_EQ(heard, "start 2 1 reached 0 ");
 
+    CustomTimer fine(3, 0.1f);
+    int ticks = 0;
+    fine.timerTickAction = [&](float) { ++ticks; };
+    fine.StartTimer();
+    StepSeconds(5);
+    EXPECT_EQ(ticks, 30);
+
     heard.clear();
     timer.StartTimer();
     StepSeconds(1.5);

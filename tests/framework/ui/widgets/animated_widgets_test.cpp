@@ -1,6 +1,7 @@
 #include "engine/ui/text.h"
 #include "framework/ui/widgets/counting_labels.h"
 #include "framework/ui/widgets/motion/animated_pictures.h"
+#include "framework/ui/widgets/place/rect_transform_helper.h"
 #include "tests/framework/ui/widgets/author.h"
 #include "tests/support/ui_test.h"
 
@@ -72,6 +73,21 @@ TEST_F(AnimatedWidgets, StarsTwinkleAndCardsTurn) {
     StepSeconds(1);
     EXPECT_EQ(front->LocalScale().x, 1);
     EXPECT_EQ(back->LocalScale().x, 0) << "both sides are seen";
+}
+
+TEST_F(AnimatedWidgets, CanBeFilledBeforeTheyWake) {
+    const auto node = MakeNode("Sleeping", {0, 0}, {100, 100});
+    node->SetActive(false);
+    const auto text = node->Add<Engine::Text>();
+    node->Add<NumberUpdateAnim>()->InitLabel(100, "$");
+    EXPECT_EQ(text->GetText(), "$100");
+    node->Add<TextCountChanger>()->SetCount(7, true);
+    EXPECT_EQ(text->GetText(), "7");
+    const std::vector<Engine::Vec2> corners{{0, 0}, {0, 40}, {30, 40}, {30, 0}};
+    node->Add<RectTransformModify>()->SetLocatingPoints(corners);
+    EXPECT_EQ(node->Rect()->Size(), Engine::Vec2(30, 40));
+    node->SetActive(true);
+    EXPECT_EQ(text->GetText(), "7");
 }
 
 TEST_F(AnimatedWidgets, NumbersCountToTheNewestTarget) {

@@ -189,6 +189,35 @@ TEST_F(ListViewTest, TheOwnerMayChangeTheListWhileItIsFilled) {
     EXPECT_EQ(Shown(&list->content->Node()), "0:0,0 1:0,-100");
 }
 
+struct OneLongItem final : IUListItemView {
+    Vec2 GetItemSize(int index) const override { return {100, index == 1 ? 900.0f : 50.0f}; }
+};
+
+TEST_F(ListViewTest, LeavesNoGapBelowALongItem) {
+    const auto list = MakeList<USimpleDiffSizeListView, OneLongItem>();
+    list->SetDataCount(100);
+    // Until it is nearly gone, with 350 units below it.
+    for (float y = 0; y < 900; y += 25) {
+        view->Content()->SetAnchoredPosition({0, y});
+        Step();
+    }
+    EXPECT_EQ(list->GetStartIndex(), 1);
+    EXPECT_TRUE(list->GetCellRootByIndex(8));
+}
+
+TEST_F(ListViewTest, AnItemMayGrowWhileItIsFilled) {
+    const auto list = MakeList<USimpleDiffSizeListView, GrowingItem>();
+    list->SetCellRenderer([&](const Ref<SceneObject>& root, int index) {
+        root->SetName(std::to_string(index));
+        rendered.push_back(index);
+        if (std::exchange(item->Get<GrowingItem>()->growth, 70) != 70) list->ForceUpdateList();
+    });
+    list->SetDataCount(100);
+    EXPECT_EQ(Rendered(), (std::vector{0, 1, 2, 3, 4, 5}));
+    // Their sizes are 50 and 120, the template's 100.
+    EXPECT_EQ(Shown(&list->content->Node()), "0:0,25 1:0,-60 2:0,-145 3:0,-230 4:0,-315 5:0,-400");
+}
+
 TEST_F(ListViewTest, ScrollsThroughTenThousandRowsWithAFewInstances) {
     const auto list = MakeList<USimpleListView>();
     list->SetDataCount(10000);
