@@ -430,6 +430,8 @@ ElementName ElementName::Parse(const std::string& text) {
 }
 
 std::unique_ptr<LevelData> ReadLevel(Engine::FieldReader& reader) {
+    // Kinds tell their own words, and a level may be looked at before the first one is played.
+    if (ElementConfigMgr::S->GetElementConfigs().empty()) ElementConfigMgr::S->LoadAllConfigs();
     LevelText text;
     text.Fields(reader);
     return Builder(text).Build();
