@@ -151,7 +151,7 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
         LevelMgrExtend::S->GoToHome();
         Play(1);
     }
-    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3));
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3)) << "the power umbrella comes in the hammer's level";
     EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
     EXPECT_EQ(Count(BoostType::CrossClear), 2);
     EXPECT_EQ(Count(BoostType::FreeMove), 2);
