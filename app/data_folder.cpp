@@ -16,8 +16,9 @@ std::string DataFolder::OfPlayer() {
     if (const char* base = std::getenv("XDG_DATA_HOME"); base && *base == '/')
         return std::string(base) + kName;
     const char* home = std::getenv("HOME");
-    if (const passwd* user = home ? nullptr : getpwuid(getuid())) home = user->pw_dir;
-    if (!home) throw std::runtime_error("no home folder to keep the game's files in; choose one with --data");
+    const bool isGiven = home && *home;
+    if (const passwd* user = isGiven ? nullptr : getpwuid(getuid())) home = user->pw_dir;
+    if (!home || !*home) throw std::runtime_error("no home folder to keep the game's files in; choose one with --data");
     return std::string(home) + "/.local/share" + kName;
 }
 

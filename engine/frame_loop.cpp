@@ -47,6 +47,7 @@ void FrameLoop::ShutDown() {
     WebRequest::Clear();
     PointerEvents::Clear();
     Input::Clear();
+    Renderer::Clear();
     SaveTroubles::Clear();
 }
 

@@ -76,6 +76,9 @@ public:
         m_Run.refused = m_Player.RefusedMoves();
         m_Run.faults = m_Game.Faults();
         if (m_Run.isStuck) TellWhere();
+        if (m_Run.refused + m_Run.faults > 0)
+            std::fprintf(stderr, "That was level %d, seed %llu, at %d frames a second\n", m_Level,
+                         static_cast<unsigned long long>(m_Seed), m_Game.FramesPerSecond());
         if (frames.empty()) return m_Run;
         const auto slow = frames.begin() + static_cast<std::ptrdiff_t>(frames.size() * 99 / 100);
         std::nth_element(frames.begin(), slow, frames.end());

@@ -12,6 +12,7 @@
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/play/autoplay/auto_play_util.h"
+#include "match3/play/game_shell.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
 
@@ -21,7 +22,10 @@ using namespace Match3Engine;
 static constexpr int kStillFrames = 20;
 
 void Player::Play() {
+    const bool isUmbrellaStarting = GameShell::S->IsShowingPowerUmbrella();
     if (!m_Touches.empty()) {
+        // It takes the board from under the finger.
+        if (isUmbrellaStarting) m_LastMove.clear();
         const Touch touch = m_Touches.back();
         m_Touches.pop_back();
         if (touch.kind == Touch::Press) Engine::Input::Feed(Engine::Touch::Phase::Began, touch.place);
@@ -29,7 +33,8 @@ void Player::Play() {
         if (touch.kind == Touch::Lift) Engine::Input::Feed(Engine::Touch::Phase::Ended, touch.place);
         return;
     }
-    m_StillFrames = Match3EngineMgr::S->Match3LevelMgr()->IsBoardAtRest() ? m_StillFrames + 1 : 0;
+    const bool isStill = Match3EngineMgr::S->Match3LevelMgr()->IsBoardAtRest() && !isUmbrellaStarting;
+    m_StillFrames = isStill ? m_StillFrames + 1 : 0;
     if (m_StillFrames < kStillFrames) return;
     m_StillFrames = 0;
     CheckLastMove();

@@ -15,6 +15,7 @@ public:
     void ComeTo(int level, int tries = 1);
 
     void Step();
+    int FramesPerSecond() const { return m_FramesPerSecond; }
     int Faults() const { return m_Faults; } // exceptions that the engine caught
 
 private:

@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
+#include <climits>
 #include <cstring>
 #include <stdexcept>
 
@@ -31,6 +33,32 @@ Pixels Take(SDL_Surface* loaded) {
                     row);
     }
     return pixels;
+}
+
+int NumberAt(std::string_view bytes, size_t at, size_t length) {
+    uint32_t number = 0;
+    for (const char byte : bytes.substr(std::min(at, bytes.size()), length))
+        number = number << 8 | static_cast<uint8_t>(byte);
+    return static_cast<int>(std::min<uint32_t>(number, INT_MAX));
+}
+
+bool IsPng(std::string_view bytes) { return bytes.starts_with("\x89PNG\r\n\x1A\n"); }
+bool IsJpeg(std::string_view bytes) { return bytes.starts_with("\xFF\xD8"); }
+
+// Goes from segment to segment as the library does, up to the one that begins the frame.
+Vector2Int SizeOfJpeg(std::string_view bytes) {
+    for (size_t at = 2;;) {
+        at = bytes.find('\xFF', at);
+        at = bytes.find_first_not_of('\xFF', at);
+        if (at == bytes.npos) return {0, 0};
+        const auto marker = static_cast<uint8_t>(bytes[at++]);
+        const bool standsAlone = marker <= 0x01 || (marker >= 0xD0 && marker <= 0xD9);
+        if (standsAlone) continue;
+        const bool beginsFrame =
+            marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
+        if (beginsFrame) return {NumberAt(bytes, at + 5, 2), NumberAt(bytes, at + 3, 2)};
+        at += static_cast<size_t>(NumberAt(bytes, at, 2));
+    }
 }
 
 // The value of an attribute in an element's start; empty when it has none.
@@ -93,7 +121,20 @@ template <class Save> std::string Encode(const Pixels& pixels, Save save) {
 
 } // namespace
 
-Pixels Decode(std::string_view bytes) { return Take(IMG_Load_RW(Open(bytes), 1)); }
+Pixels Decode(std::string_view bytes) {
+    const bool isPng = IsPng(bytes);
+    if (!isPng && !IsJpeg(bytes)) throw std::runtime_error("unreadable picture: neither PNG nor JPEG");
+    const Vector2Int size =
+        isPng ? Vector2Int(NumberAt(bytes, 16, 4), NumberAt(bytes, 20, 4)) : SizeOfJpeg(bytes);
+    constexpr int64_t kMostPixels = 1 << 24;
+    if (int64_t{size.x} * size.y > kMostPixels)
+        throw std::runtime_error("too large a picture: " + std::to_string(size.x) + " x " +
+                                 std::to_string(size.y));
+    SDL_RWops* const file = Open(bytes);
+    SDL_Surface* const loaded = isPng ? IMG_LoadPNG_RW(file) : IMG_LoadJPG_RW(file);
+    SDL_RWclose(file);
+    return Take(loaded);
+}
 
 Drawing ReadDrawing(std::string_view svg) {
     Drawing drawing;

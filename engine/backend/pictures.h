@@ -18,7 +18,8 @@ struct Pixels {
 // Reading and writing of picture files. What can't be read throws a std::runtime_error that says why.
 namespace Pictures {
 
-// PNG, JPEG and whatever else the system's reader knows.
+// PNG and JPEG, also from strangers: a file that stands for more than 16 million pixels is refused before it
+// takes their memory.
 Pixels Decode(std::string_view bytes);
 
 // A drawing, with the sizes that its outermost element gives.

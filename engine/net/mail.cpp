@@ -1,8 +1,13 @@
 #include "engine/net/mail.h"
 
 #include <curl/curl.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
-#include <thread>
+#include <mutex>
+#include <vector>
+
+#include "engine/net/net_threads.h"
 
 namespace Engine {
 namespace {
@@ -23,9 +28,58 @@ std::string WithLineEnds(const std::string& text) {
     return lines;
 }
 
-std::string Deliver(const Mail& mail) {
+// The library waits for answers even when asked to stop. Not so once its sockets are shut.
+class Sockets {
+public:
+    void Serve(CURL* curl) {
+        curl_easy_setopt(curl, CURLOPT_OPENSOCKETFUNCTION, Open);
+        curl_easy_setopt(curl, CURLOPT_OPENSOCKETDATA, this);
+        curl_easy_setopt(curl, CURLOPT_CLOSESOCKETFUNCTION, Close);
+        curl_easy_setopt(curl, CURLOPT_CLOSESOCKETDATA, this);
+        // While there is none yet.
+        curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, IsShut);
+        curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+        curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+    }
+    void Shut() {
+        const std::lock_guard guard(m_Lock);
+        m_IsShut = true;
+        for (const int socket : m_Open) shutdown(socket, SHUT_RDWR);
+    }
+
+private:
+    static curl_socket_t Open(void* self, curlsocktype, curl_sockaddr* address) {
+        Sockets& sockets = *static_cast<Sockets*>(self);
+        const std::lock_guard guard(sockets.m_Lock);
+        if (sockets.m_IsShut) return CURL_SOCKET_BAD;
+        const int opened = socket(address->family, address->socktype | SOCK_CLOEXEC, address->protocol);
+        if (opened >= 0) sockets.m_Open.push_back(opened);
+        return opened;
+    }
+    static int Close(void* self, curl_socket_t socket) {
+        Sockets& sockets = *static_cast<Sockets*>(self);
+        const std::lock_guard guard(sockets.m_Lock);
+        std::erase(sockets.m_Open, socket);
+        return close(socket);
+    }
+    static int IsShut(void* self, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+        Sockets& sockets = *static_cast<Sockets*>(self);
+        const std::lock_guard guard(sockets.m_Lock);
+        return sockets.m_IsShut;
+    }
+
+    std::mutex m_Lock;
+    std::vector<int> m_Open;
+    bool m_IsShut = false;
+};
+
+std::string Deliver(const Mail& mail, const std::stop_token& stop) {
+    Sockets sockets; // the library uses them until its end
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     if (!curl) return "No mail can be sent here";
+    sockets.Serve(curl.get());
+    const std::stop_callback onStop(stop, [&] { sockets.Shut(); });
     const std::string url = "smtp://" + mail.server;
     const std::string from = "<" + OneLine(mail.sender) + ">", to = "<" + OneLine(mail.receiver) + ">";
     char error[CURL_ERROR_SIZE] = "";
@@ -77,10 +131,10 @@ std::string Deliver(const Mail& mail) {
 
 std::shared_ptr<const Mail::Delivery> Mail::Send() const {
     const auto delivery = std::make_shared<Delivery>();
-    std::thread([delivery, mail = *this] {
-        delivery->error = Deliver(mail);
+    NetThreads::Start([delivery, mail = *this](const std::stop_token& stop) {
+        delivery->error = Deliver(mail, stop);
         delivery->isDone = true;
-    }).detach();
+    });
     return delivery;
 }
 

@@ -5,6 +5,8 @@
 #include <thread>
 #include <utility>
 
+#include "engine/base/utf8.h"
+
 namespace Engine {
 namespace {
 
@@ -15,17 +17,28 @@ struct Active {
     std::unique_ptr<char[]> error;
 };
 
-size_t Receive(const char* data, size_t, size_t size, void* to) {
-    Active& active = *static_cast<Active*>(to);
+// What the server says before the body.
+void ReadHead(const Active& active) {
     Transfer& transfer = *active.transfer;
-    if (transfer.isCancelled) return 0;
     curl_off_t expected = -1;
     curl_easy_getinfo(active.handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
     transfer.expected = expected;
     long status = 0;
     curl_easy_getinfo(active.handle, CURLINFO_RESPONSE_CODE, &status);
     transfer.status = static_cast<int>(status);
+    curl_header* header = nullptr;
+    const std::lock_guard guard(transfer.bodyLock);
+    while ((header = curl_easy_nextheader(active.handle, CURLH_HEADER, -1, header)))
+        transfer.answerHeaders[LowerCase(header->name)] = header->value;
+}
+
+size_t Receive(const char* data, size_t, size_t size, void* to) {
+    const Active& active = *static_cast<const Active*>(to);
+    Transfer& transfer = *active.transfer;
+    if (transfer.isCancelled) return 0;
+    if (transfer.received == 0) ReadHead(active);
     std::lock_guard guard(transfer.bodyLock);
+    if (transfer.answer.body.size() + size > transfer.mostHeld) return 0;
     transfer.answer.body.append(data, size);
     transfer.received += static_cast<int64_t>(size);
     return size;
@@ -97,6 +110,9 @@ private:
             curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 10L);
             curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https,file");
             curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+            // The system may take half a minute to look up a name where the network is dead. Who gives up
+            // doesn't wait for that, nor do the other transfers.
+            curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);
             curl_multi_add_handle(m_Multi, handle);
             m_Active.push_back(std::move(active));
         }
@@ -106,6 +122,7 @@ private:
         size_t index = 0;
         while (m_Active[index]->handle != handle) ++index;
         const Active& active = *m_Active[index];
+        if (active.transfer->received == 0) ReadHead(active);
         WebAnswer& answer = active.transfer->answer;
         if (result == CURLE_OK) {
             long status = 0;
@@ -114,6 +131,7 @@ private:
             if (answer.status >= 400) answer.error = "HTTP error " + std::to_string(answer.status);
         } else {
             answer.error = active.error[0] ? active.error.get() : curl_easy_strerror(result);
+            if (result == CURLE_WRITE_ERROR) answer.error = "The answer is too large";
         }
         active.transfer->finished = ++m_FinishedCount;
         Remove(index);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <optional>
@@ -16,6 +17,7 @@ namespace Engine {
 struct Transfer {
     std::string url;
     std::vector<std::string> headers;
+    size_t mostHeld = 0;
 
     // Only for files: a server may never answer, and a run must not wait for one.
     std::optional<BackgroundWork> work;
@@ -30,9 +32,11 @@ struct Transfer {
 
     std::mutex bodyLock;
     WebAnswer answer;
+    std::map<std::string, std::string> answerHeaders; // names in lower case
 };
 
-// The thread on which all transfers run. Started with the first.
+// The thread on which all transfers run. Started with the first. The end of the program gives up what still
+// runs, and waits for no server.
 class Transfers {
 public:
     static void Start(std::shared_ptr<Transfer> transfer);

@@ -5,6 +5,7 @@
 
 #include "engine/base/clock.h"
 #include "engine/base/console.h"
+#include "engine/base/utf8.h"
 #include "engine/net/transfers.h"
 #include "engine/storage/files.h"
 
@@ -66,6 +67,7 @@ WebRequest WebRequest::Get(const std::string& url, const Options& options) {
     Transfer& transfer = *request.m_Running->transfer;
     transfer.url = CleanAddress(url);
     transfer.headers = options.headers;
+    transfer.mostHeld = options.mostHeld;
     if (url.starts_with(kFile)) transfer.work.emplace("Reading " + url);
     Transfers::Start(request.m_Running->transfer);
     return request;
@@ -96,6 +98,13 @@ const WebAnswer& WebRequest::Answer() const {
 }
 
 int WebRequest::Status() const { return IsDone() ? Answer().status : m_Running->transfer->status.load(); }
+
+std::string WebRequest::Header(std::string_view name) const {
+    if (!m_Running) return {};
+    const std::lock_guard guard(m_Running->transfer->bodyLock);
+    const auto found = m_Running->transfer->answerHeaders.find(LowerCase(name));
+    return found == m_Running->transfer->answerHeaders.end() ? "" : found->second;
+}
 
 std::string WebRequest::TakeReceived() {
     if (!m_Running) return {};

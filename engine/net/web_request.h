@@ -32,6 +32,8 @@ public:
         double timeout = 0;
         // Such as "Range: bytes=100-".
         std::vector<std::string> headers = {};
+        // Bytes of the body that are held in memory until somebody takes them. A longer answer fails.
+        size_t mostHeld = 64 << 20;
     };
     static WebRequest Get(const std::string& url, const Options& options);
     static WebRequest Get(const std::string& url) { return Get(url, {}); }
@@ -54,6 +56,8 @@ public:
     const WebAnswer& Answer() const;
     // There as soon as the body begins to come.
     int Status() const;
+    // Of the answer, such as "ETag"; empty where it has none. Also there by then.
+    std::string Header(std::string_view name) const;
     const std::string& Error() const { return Answer().error; }
     const std::string& Body() const { return Answer().body; }
     // What has come since the last call, also while it runs: for files too large to be held in memory.

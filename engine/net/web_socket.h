@@ -8,7 +8,7 @@ namespace Engine {
 
 // A lasting connection to a server, over which both sides send texts and bytes (ws: and wss: addresses). All
 // network work happens on another thread; what happened there is collected until asked for. For the main
-// thread.
+// thread. The end of the program waits a quarter of a second at most for what is still to be sent.
 class WebSocket {
 public:
     // Begins to connect. Never throws: what goes wrong comes as an event.
@@ -23,14 +23,19 @@ public:
         Happened what;
         std::string data; // the whole message, or why it failed
     };
+    // A server that sends a longer message isn't listened to any more.
+    static constexpr size_t kLongestMessage = 16 << 20;
     // In order, since the last call. Nothing follows Closed and Failed.
     std::vector<Event> TakeEvents();
 
-    void SendText(std::string text);
-    void SendBytes(std::string bytes);
+    void SendText(std::string text) { Send(std::move(text), true); }
+    void SendBytes(std::string bytes) { Send(std::move(bytes), false); }
 
 private:
     struct Link;
+    class Network;
+    void Send(std::string data, bool isText);
+
     std::shared_ptr<Link> m_Link;
 };
 

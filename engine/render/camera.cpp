@@ -85,15 +85,17 @@ Vec2 ToScreen(const RectTransform& rect, Vec2 local, const Ref<Camera>& camera) 
 }
 
 std::optional<Vec2> FromScreen(const RectTransform& rect, Vec2 screenPoint, const Ref<Camera>& camera) {
-    // How far the object's own axes reach on the screen, and from that back.
+    // How far the object's own axes reach on the screen, and from that back. Measured over a long way, as a
+    // unit may be less than a pixel and lie far from the screen's corner.
+    constexpr float kFar = 1024;
     const SceneObject& node = rect.Node();
     const Shift shift = Look::ShiftOf(node);
     const auto seenAt = [&](Vec3 local) { return ToScreen(shift(node.ToWorld(local)), camera); };
     const Vec2 origin = seenAt({0, 0, 0});
-    const Vec2 x = seenAt({1, 0, 0}) - origin;
-    const Vec2 y = seenAt({0, 1, 0}) - origin;
+    const Vec2 x = (seenAt({kFar, 0, 0}) - origin) / kFar;
+    const Vec2 y = (seenAt({0, kFar, 0}) - origin) / kFar;
     const float area = x.x * y.y - x.y * y.x;
-    if (std::abs(area) < 1e-9f) return {};
+    if (std::abs(area) < 1e-6f) return {};
     const Vec2 to = screenPoint - origin;
     return Vec2(to.x * y.y - to.y * y.x, x.x * to.y - x.y * to.x) / area;
 }

@@ -31,6 +31,13 @@ const Camera* s_DrawingCamera = nullptr;
 std::vector<std::string> s_Screenshots;
 std::array<GpuCanvas, 3> s_Backdrops; // each half as large as the one before
 
+// What lay below a material when it was held.
+struct HeldBackdrop {
+    GpuCanvas copy;
+    Vector2Int viewSize{0, 0}; // not copied yet
+};
+std::map<const Material*, HeldBackdrop> s_HeldBackdrops;
+
 struct View {
     const GpuCanvas* canvas;
     Vector2Int min, size;
@@ -70,10 +77,17 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
 }
 
 // In steps of a half, so that every pixel counts.
-void CopyBackdrop(const View& view) {
+void BindBackdrop(const View& view, const Material* material) {
+    const auto found = s_HeldBackdrops.find(material);
+    HeldBackdrop* const held = found == s_HeldBackdrops.end() ? nullptr : &found->second;
+    GpuCanvas& last = held ? held->copy : s_Backdrops.back();
+    const bool isCopied = held && std::exchange(held->viewSize, view.size) == view.size && last.Exists();
+    if (isCopied) return Graphics::Bind(Shader::kBackdropSlot, last.Picture());
+
     Vector2Int min = view.min, size = view.size;
     const GpuCanvas* from = view.canvas;
-    for (GpuCanvas& half : s_Backdrops) {
+    for (GpuCanvas& step : s_Backdrops) {
+        GpuCanvas& half = &step == &s_Backdrops.back() ? last : step;
         half.Create(glm::max(size / 2, Vector2Int(1)));
         Graphics::Begin(from, min, size);
         Graphics::CopyTo(half, min, size);
@@ -82,7 +96,7 @@ void CopyBackdrop(const View& view) {
         size = half.Size();
     }
     Graphics::Begin(view.canvas, view.min, view.size);
-    Graphics::Bind(Shader::kBackdropSlot, s_Backdrops.back().Picture());
+    Graphics::Bind(Shader::kBackdropSlot, last.Picture());
 }
 
 void BindTexture(int slot, const Texture& texture) {
@@ -163,7 +177,7 @@ void Execute(const View& view) {
         Shader& shader = own               ? own->Usable()
                          : batch.hasPaints ? Shader::Joined().Usable()
                                            : Shader::Standard().Usable();
-        if (shader.ReadsBackdrop()) CopyBackdrop(view);
+        if (shader.ReadsBackdrop()) BindBackdrop(view, batch.material);
         Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
         GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
         GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);
@@ -294,6 +308,13 @@ void Renderer::DrawFrame() {
         },
         [] { return "Drawing"; });
 }
+
+void Renderer::HoldBackdrop(const Material& material, bool isHeld) {
+    if (isHeld) s_HeldBackdrops[&material];
+    else s_HeldBackdrops.erase(&material);
+}
+
+void Renderer::Clear() { s_HeldBackdrops.clear(); }
 
 Renderer::Cost Renderer::CountCost() {
     Cost cost;

@@ -7,6 +7,7 @@
 namespace Engine {
 
 class Camera;
+class Material;
 struct Pixels;
 
 // Draws what the cameras see. Without a window it only draws when a picture is asked for.
@@ -33,9 +34,16 @@ public:
     // shows it. False once all are.
     static bool PrepareShaders();
 
+    // For a material whose shader shows what lies below: with the next frame it goes on showing the same, as
+    // copying a screen takes longer than all the rest of it. A new size of the screen is no obstacle. To be
+    // ended before the material is.
+    static void HoldBackdrop(const Material& material, bool isHeld);
+
     // --- for the frame loop and cameras ---
     static void DrawFrame();
     static void DrawInto(Camera& camera);
+    // Holds nothing any more.
+    static void Clear();
     // Whose picture is being collected; nothing outside of drawing.
     static const Camera* DrawingCamera();
 };

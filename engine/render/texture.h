@@ -19,7 +19,7 @@ public:
     // RGBA, 8 bits each, straight alpha, top row first.
     Texture(int width, int height, std::span<const uint8_t> pixels);
     ~Texture() override;
-    // From a file's bytes: PNG, JPEG and the like. Throws a std::runtime_error when they can't be read.
+    // From a file's bytes, PNG or JPEG. Throws a std::runtime_error when they can't be read.
     static std::unique_ptr<Texture> FromImage(std::string_view bytes);
     // As the constructor takes them.
     Pixels Read() const;

@@ -42,7 +42,11 @@ void FieldReader::Read(JsonView value, uint64_t& field) {
 }
 
 int64_t FieldReader::CheckedMember(JsonView value, const EnumMembers& members) {
-    if (!value.IsText()) return CheckedInteger(value);
+    if (!value.IsText()) {
+        const int64_t number = CheckedInteger(value);
+        if (!std::in_range<int>(number)) ThrowOutOfRange(value);
+        return number;
+    }
     const auto member = members.Find(value.Text());
     if (!member) throw std::runtime_error("unknown name '" + value.Text() + "'");
     return *member;

@@ -79,7 +79,10 @@ Store& Current() {
 
 int Settings::GetInt(std::string_view key, int fallback) {
     const nlohmann::json* value = Current().Find(key);
-    return value && value->is_number_integer() ? value->get<int>() : fallback;
+    if (!value || !value->is_number_integer()) return fallback;
+    const bool fits = value->is_number_unsigned() ? std::in_range<int>(value->get<uint64_t>())
+                                                  : std::in_range<int>(value->get<int64_t>());
+    return fits ? value->get<int>() : fallback;
 }
 
 float Settings::GetFloat(std::string_view key, float fallback) {

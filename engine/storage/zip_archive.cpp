@@ -32,6 +32,8 @@ std::string CheckedPath(const std::string& archive, std::string name) {
 
 constexpr size_t kChunk = 65536;
 constexpr size_t kMostReserved = 64 << 20;
+// A few hundred bytes can unpack to more than any memory.
+constexpr size_t kMostRead = 128 << 20;
 
 } // namespace
 
@@ -130,7 +132,11 @@ std::optional<std::string> ZipArchive::ReadAt(size_t index) const {
         // What the archive claims isn't to be trusted with all memory. Larger entries grow as they come.
         bytes.reserve(std::min(SizeOf(index), kMostReserved));
         std::array<char, kChunk> chunk;
-        while (const size_t count = entry.Read(chunk.data(), chunk.size())) bytes.append(chunk.data(), count);
+        while (const size_t count = entry.Read(chunk.data(), chunk.size())) {
+            if (bytes.size() + count > kMostRead)
+                throw std::runtime_error(m_File + ": " + m_Names[index] + ": too large");
+            bytes.append(chunk.data(), count);
+        }
         return bytes;
     } catch (const std::exception& error) {
         Console::Error(error.what());

@@ -30,7 +30,7 @@ public:
     bool Has(std::string_view name, Case letters = Case::Ignore) const {
         return Find(name, letters).has_value();
     }
-    // An entry's content. Nothing when there is none or, logged, when it is damaged.
+    // An entry's content. Nothing when there is none or, logged, when it is damaged or larger than 128 MB.
     std::optional<std::string> Read(std::string_view name) const;
     std::optional<std::string> ReadAt(size_t index) const;
 

@@ -46,6 +46,8 @@ class IEnumeratorTask {
 public:
     virtual ~IEnumeratorTask() = default;
     virtual Engine::Routine StartIEnumeratorTask(Run<> finishCallback) = 0;
+    // Waits for a server. Such work has slots of its own, so that a slow one holds up nothing else.
+    virtual bool IsFromOutside() const { return false; }
 };
 
 class IEnumeratorTaskMgr {

@@ -92,21 +92,20 @@ Ref<IRes> ResMgr::GetRes(const std::string& name, bool createNew) {
 
 void ResMgr::PostIEnumeratorTask(IEnumeratorTask* task) {
     if (!task) return;
-    m_IEnumeratorTaskStack.push_back(task);
-    TryStartNextIEnumeratorTask();
+    TaskQueue& queue = task->IsFromOutside() ? m_OutsideTasks : m_OwnTasks;
+    queue.waiting.push_back(task);
+    TryStartNextIEnumeratorTask(queue);
 }
 
-void ResMgr::TryStartNextIEnumeratorTask() {
-    if (m_IEnumeratorTaskStack.empty() || m_CurrentTaskCount >= m_MaxTaskCount) return;
-    IEnumeratorTask* const task = m_IEnumeratorTaskStack.front();
-    m_IEnumeratorTaskStack.pop_front();
-    ++m_CurrentTaskCount;
-    StartRoutine(task->StartIEnumeratorTask(Bind<&ResMgr::OnIEnumeratorTaskFinish>(this)));
-}
-
-void ResMgr::OnIEnumeratorTaskFinish() {
-    --m_CurrentTaskCount;
-    TryStartNextIEnumeratorTask();
+void ResMgr::TryStartNextIEnumeratorTask(TaskQueue& queue) {
+    if (queue.waiting.empty() || queue.runningCount >= m_MaxTaskCount) return;
+    IEnumeratorTask* const task = queue.waiting.front();
+    queue.waiting.pop_front();
+    ++queue.runningCount;
+    StartRoutine(task->StartIEnumeratorTask([this, &queue] {
+        --queue.runningCount;
+        TryStartNextIEnumeratorTask(queue);
+    }));
 }
 
 void ResMgr::OnFrame() {

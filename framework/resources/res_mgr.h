@@ -43,7 +43,7 @@ public:
     // Somebody let go of a resource: the next frame looks for those that are no longer needed.
     void SetResMapDirty() { m_IsResMapDirty = true; }
 
-    // Loads run in the order posted, 8 at a time.
+    // Loads run in the order posted, 8 at a time, and as many from outside.
     void PostIEnumeratorTask(IEnumeratorTask* task) override;
 
     // These run at once, beside the others.
@@ -60,8 +60,11 @@ protected:
     void OnGone() override;
 
 private:
-    void TryStartNextIEnumeratorTask();
-    void OnIEnumeratorTaskFinish();
+    struct TaskQueue {
+        int runningCount = 0;
+        std::list<IEnumeratorTask*> waiting;
+    };
+    void TryStartNextIEnumeratorTask(TaskQueue& queue);
     void RemoveUnusedRes();
 
     bool CheckIsNewInstall() const;
@@ -69,9 +72,8 @@ private:
 
     std::map<std::string, Ref<IRes>, std::less<>> m_ResDictionary;
     std::vector<Ref<IRes>> m_ResList; // in order of creation
-    int m_CurrentTaskCount = 0;
-    int m_MaxTaskCount = 8;
-    std::list<IEnumeratorTask*> m_IEnumeratorTaskStack;
+    int m_MaxTaskCount = 8;           // of each
+    TaskQueue m_OwnTasks, m_OutsideTasks;
     bool m_IsResMapDirty = false;
     std::unique_ptr<TimeDebugger> m_TimeDebugger;
 };

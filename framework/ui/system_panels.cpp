@@ -1,6 +1,7 @@
 #include "framework/ui/system_panels.h"
 
 #include "engine/base/application.h"
+#include "engine/render/renderer.h"
 
 namespace Tovin {
 
@@ -39,9 +40,25 @@ void BlurMaskPanel::OnPanelOpen(Args args) {
     m_Material->SetFloat("_Size", 5);
     m_RawImage->SetMaterial(m_Material.get());
     if (args.Count() == 1 && args[0].Is<Engine::Color>()) m_RawImage->SetColor(args.Get<Engine::Color>(0));
+    RegisterEvent(EngineEventID::OnPanelUpdate, [this](int, Args) { ShowAnew(); });
+    ShowAnew();
+}
+
+void BlurMaskPanel::ShowAnew() {
+    m_Settling.Stop();
+    Engine::Renderer::HoldBackdrop(*m_Material, false);
+    m_Settling = StartRoutine(HoldOnceSettled(this));
+}
+
+Engine::Routine BlurMaskPanel::HoldOnceSettled(Ref<BlurMaskPanel> self) {
+    constexpr double kLongestMotion = 1;
+    co_await Engine::RealSeconds(kLongestMotion);
+    Engine::Renderer::HoldBackdrop(*self->m_Material, true);
 }
 
 void BlurMaskPanel::OnClose() {
+    m_Settling.Stop();
+    Engine::Renderer::HoldBackdrop(*m_Material, false);
     m_RawImage->SetMaterial({});
     m_Material.reset();
 }

@@ -68,6 +68,11 @@ protected:
     void OnClose() override;
 
 private:
+    // Panels below may still come and go. Once they have, the picture stays as it is.
+    void ShowAnew();
+    static Engine::Routine HoldOnceSettled(Ref<BlurMaskPanel> self);
+
+    Engine::RoutineHandle m_Settling;
     Ref<Engine::RawImage> m_RawImage;
     Ref<Engine::Shader> m_Shader;
     std::unique_ptr<Engine::Material> m_Material; // while it is open

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/sum.h"
 #include "framework/core/text/custom_extensions.h"
 #include "game/data/game_data_mgr.h"
 
 namespace Corvanta::Game {
 
 void InventoryDbItemData::AddCount(int delta) {
-    count = std::max(0, count + delta);
+    count = std::max(0, Engine::AddWithinLimits(count, delta));
     GameDataMgr::S->GetGameData().SetDataDirty();
 }
 

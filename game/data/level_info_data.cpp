@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/sum.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/log/log.h"
 #include "game/cash_missions.h"
@@ -19,7 +20,7 @@ void LevelInfoData::PassLevel() {
     GameServices::LevelReports().UpdateLevelCount(currentLevel);
     CashMissions::Complete("10004", currentLevel);
     Tovin::Log::e("QXN:当前通过关卡:{0}", currentLevel);
-    m_maxLevel = ++currentLevel;
+    m_maxLevel = currentLevel = Engine::AddWithinLimits(currentLevel, 1);
     Tovin::EventSystem::S->Send(EventID::OnLevelSuccessed);
     SetDataDirty();
 }
@@ -27,7 +28,7 @@ void LevelInfoData::PassLevel() {
 void LevelInfoData::UpdatePassLevelCountData(int level, int count) {
     const auto found = std::find_if(passLevelDataList.begin(), passLevelDataList.end(),
                                     [&](const PassLevelData& data) { return data.level == level; });
-    if (found != passLevelDataList.end()) found->count += count;
+    if (found != passLevelDataList.end()) found->count = Engine::AddWithinLimits(found->count, count);
     else passLevelDataList.push_back({level, count});
     SetDataDirty();
 }

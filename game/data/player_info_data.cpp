@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/base/sum.h"
 #include "framework/core/events/event_system.h"
 #include "framework/core/text/custom_extensions.h"
 #include "framework/core/text/helper_text.h"
@@ -44,9 +45,7 @@ bool Has(const std::vector<int>& list, int id) {
     return std::find(list.begin(), list.end(), id) != list.end();
 }
 
-int AddNotBelowZero(int number, int delta) {
-    return static_cast<int>(std::clamp<int64_t>(int64_t{number} + delta, 0, std::numeric_limits<int>::max()));
-}
+int AddNotBelowZero(int number, int delta) { return std::max(0, Engine::AddWithinLimits(number, delta)); }
 
 } // namespace
 
@@ -74,7 +73,7 @@ void PlayerInfoData::AddCoinNum(int delta) {
 }
 
 void PlayerInfoData::AddDiamondNum(int value) {
-    sumDiamondNum += value;
+    sumDiamondNum = Engine::AddWithinLimits(sumDiamondNum, value);
     EventSystem::S->Send(EventID::OnDiamondNumUpdate);
     SetDataDirty();
 }
@@ -114,14 +113,15 @@ void PlayerInfoData::AddMapItemClickId(int id) {
 }
 
 void PlayerInfoData::AddSignInCount(int) {
-    ++signInCount;
+    signInCount = Engine::AddWithinLimits(signInCount, 1);
     SetDataDirty();
 }
 
 void PlayerInfoData::UpdateMapClickData(int chapterID, int count) {
     const auto found = std::find_if(mapClickDataList.begin(), mapClickDataList.end(),
                                     [&](const MapClickData& data) { return data.chapterID == chapterID; });
-    if (found != mapClickDataList.end()) found->clickCount += count;
+    if (found != mapClickDataList.end())
+        found->clickCount = Engine::AddWithinLimits(found->clickCount, count);
     else mapClickDataList.push_back({chapterID, count});
     SetDataDirty();
 }
@@ -134,7 +134,7 @@ int PlayerInfoData::GetMapClickCount(int chapterID) const {
 }
 
 void PlayerInfoData::UpdateEnterStorySystemCount(int count) {
-    m_EnterStorySystemCount += count;
+    m_EnterStorySystemCount = Engine::AddWithinLimits(m_EnterStorySystemCount, count);
     SetDataDirty();
 }
 

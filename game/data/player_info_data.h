@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/sum.h"
 #include "framework/core/saves/data_dirty.h"
 #include "framework/core/time/date_time.h"
 
@@ -86,7 +87,7 @@ public:
     std::string GetSumPlayerCashString() const;
 
     int GetPlayAdCount() const { return playAdCountOneDay; }
-    void AddPlayAdCount(int count) { playAdCountOneDay += count; }
+    void AddPlayAdCount(int count) { playAdCountOneDay = Engine::AddWithinLimits(playAdCountOneDay, count); }
     void SetPlayAdCount(int count) { playAdCountOneDay = count; }
 
     // A stamp of GameExtensions::GetTimeStamp. Only ever moves forward, even when the clock is set back.

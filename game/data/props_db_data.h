@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/sum.h"
 #include "framework/core/saves/data_dirty.h"
 #include "match3/play/skills/boost_type.h"
 
@@ -12,7 +13,7 @@ struct PropsItemDb {
     Match3Engine::BoostType type = Match3Engine::BoostType::None;
     int unlockLevel = 0; // the first level that it can be used in
 
-    void AddCount(int n) { count += n; }
+    void AddCount(int n) { count = Engine::AddWithinLimits(count, n); }
     void ReduceCount(int n) { count = count > n ? count - n : 0; }
 
     template <class V> void Fields(V& v) {

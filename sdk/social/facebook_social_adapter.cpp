@@ -1,5 +1,7 @@
 #include "sdk/social/facebook_social_adapter.h"
 
+#include <climits>
+
 #include "engine/assets/assets.h"
 #include "engine/render/texture.h"
 #include "engine/storage/json.h"
@@ -180,7 +182,8 @@ void FacebookSocialAdapter::TakeScores(const Answer& answer) {
         const std::string id = user["id"].Text();
         if (id.empty()) continue;
         const FacebookUserInfoMgr::UserInfo info = m_Mgr.GetUserBase(id, true);
-        info->gameSocre = static_cast<int>(scores[i]["score"].Integer());
+        info->gameSocre =
+            static_cast<int>(std::clamp<int64_t>(scores[i]["score"].Integer(), INT_MIN, INT_MAX));
         info->userName = user["name"].Text();
     }
     m_Mgr.RebuildGamerUserInfoList();

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <condition_variable>
 #include <map>
 #include <mutex>
@@ -16,7 +17,8 @@
 //     HttpServer server;
 //     server.Serve("/list", {.body = "1,2,3"});
 //     ... server.Url("/list") ...
-// Unknown paths answer with 404. "Range: bytes=N-" is honoured.
+// Unknown paths answer with 404. "Range: bytes=N-" is honoured, unless "If-Range" names another version than
+// the reply's headers do.
 class HttpServer {
 public:
     struct Reply {
@@ -103,8 +105,16 @@ private:
         const bool isKnown = m_Replies.contains(path);
         Reply reply = isKnown ? m_Replies[path] : Reply{.status = 404, .body = "nothing here"};
         size_t from = 0;
-        if (const size_t range = request.find("Range: bytes="); range != std::string::npos) {
-            from = std::min(std::stoul(request.substr(range + 13)), reply.body.size());
+        const size_t condition = request.find("If-Range: ");
+        const std::string version =
+            condition == std::string::npos
+                ? ""
+                : request.substr(condition + 10, request.find('\r', condition) - condition - 10);
+        const bool isSame = std::ranges::any_of(
+            reply.headers, [&](const std::string& header) { return header.ends_with(": " + version); });
+        if (const size_t range = request.find("\nRange: bytes=");
+            range != std::string::npos && (version.empty() || isSame)) {
+            from = std::min(std::stoul(request.substr(range + 14)), reply.body.size());
             reply.status = 206;
         }
         std::string head = "HTTP/1.1 " + std::to_string(reply.status) + " Test\r\nConnection: close\r\n";

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/sum.h"
 #include "engine/storage/settings.h"
 #include "framework/core/log/log.h"
 #include "framework/core/text/formatting.h"
@@ -88,6 +89,8 @@ void DataRecord_Default::SetString(std::string_view key, std::string_view value)
 void DataRecord_Default::SetBool(std::string_view key, bool value) { SetString(key, value ? "1" : "0"); }
 void DataRecord_Default::SetFloat(std::string_view key, float value) { SetString(key, Format("{0}", value)); }
 void DataRecord_Default::SetInt(std::string_view key, int value) { SetString(key, std::to_string(value)); }
-void DataRecord_Default::AddInt(std::string_view key, int offset) { SetInt(key, GetInt(key, 0) + offset); }
+void DataRecord_Default::AddInt(std::string_view key, int offset) {
+    SetInt(key, Engine::AddWithinLimits(GetInt(key, 0), offset));
+}
 
 } // namespace Tovin

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/sum.h"
 #include "framework/core/saves/data_dirty.h"
 
 namespace Tovin {
@@ -17,7 +18,7 @@ public:
     void SetItemID(int id);
     void SetItemCount(int count);
     // May take away, and below zero.
-    void AddItemCount(int count) { SetItemCount(b + count); }
+    void AddItemCount(int count) { SetItemCount(Engine::AddWithinLimits(b, count)); }
 
     template <class V> void Fields(V& v) {
         v("a", a);

@@ -36,13 +36,35 @@ void HttpDownloaderMgr::StartTransfer() {
     m_IsDownloading = true;
     m_HasBegun = false;
     m_StallWatch.Restart();
+    WebRequest::Options options{.headers = HeadersToGoOn()};
+    options.mostHeld = 512 << 20; // taken each frame, but one may last
+    m_Request = WebRequest::Get(m_Uri, options);
+}
+
+std::vector<std::string> HttpDownloaderMgr::HeadersToGoOn() {
+    m_Position = 0;
+    const std::string source = Files::ReadWhole(SourceFile()).value_or("");
+    const std::string address = m_Uri + "\n";
+    if (!source.starts_with(address) || source.size() == address.size()) return {};
     std::error_code missing;
     const auto size = static_cast<int64_t>(std::filesystem::file_size(TempFile(), missing));
     // The last byte is fetched again: there is always something to ask for.
     m_Position = missing ? 0 : std::max<int64_t>(size - 1, 0);
-    WebRequest::Options options;
-    if (m_Position > 0) options.headers.push_back("Range: bytes=" + std::to_string(m_Position) + "-");
-    m_Request = WebRequest::Get(m_Uri, options);
+    if (m_Position == 0) return {};
+    // Has the file changed, the server sends all of it.
+    return {"Range: bytes=" + std::to_string(m_Position) + "-", "If-Range: " + source.substr(address.size())};
+}
+
+// What a server says of this version of a file, and of no other. Empty where it says nothing like that.
+static std::string VersionOf(const WebRequest& request) {
+    const std::string tag = request.Header("ETag");
+    const bool isExact = tag.starts_with('"');
+    return isExact ? tag : request.Header("Last-Modified");
+}
+
+void HttpDownloaderMgr::DeleteTempFile() {
+    Files::Delete(TempFile());
+    Files::Delete(SourceFile());
 }
 
 bool HttpDownloaderMgr::BeginBody() {
@@ -50,6 +72,10 @@ bool HttpDownloaderMgr::BeginBody() {
     constexpr int kPartialContent = 206;
     if (m_Request.Status() != kPartialContent) m_Position = 0;
     Files::CreateFolder(FilePath::GetParentDir(TempFile()));
+    if (m_Position == 0) {
+        DeleteTempFile();
+        Files::WriteWhole(SourceFile(), m_Uri + "\n" + VersionOf(m_Request));
+    }
     const auto mode = std::ios::binary | std::ios::out;
     m_File.open(TempFile(), m_Position > 0 ? mode | std::ios::in : mode | std::ios::trunc);
     m_File.seekp(m_Position);
@@ -78,7 +104,7 @@ void HttpDownloaderMgr::ContinueTransfer() {
     if (isRefused) Log::e("StatusCode={0}, desc={1}", m_Request.Status(), m_Request.Error());
     // The file has become shorter than what is here of it: the next attempt begins anew.
     constexpr int kNoSuchPart = 416;
-    if (m_Request.Status() == kNoSuchPart) Files::Delete(TempFile());
+    if (m_Request.Status() == kNoSuchPart) DeleteTempFile();
     if (!m_Request.Error().empty() || isRefused) return Fail(m_Request.Error());
     FinishFile();
 }
@@ -87,6 +113,7 @@ void HttpDownloaderMgr::FinishFile() {
     if (!m_HasBegun && !BeginBody()) return Fail("CheckLocalFile fail");
     m_File.close();
     if (!Files::Rename(TempFile(), m_SaveFile)) return Fail("#ReadData:can't write " + m_SaveFile);
+    Files::Delete(SourceFile());
     m_IsDownloading = false;
     m_Request = {};
     const OnDownloadFinished onFinished = m_OnFinished;

@@ -3,13 +3,15 @@
 #include <cstdint>
 #include <fstream>
 #include <string>
+#include <vector>
 
 #include "framework/resources/net/www_downloader.h"
 
 namespace Tovin {
 
 // Fetches large files, one at a time, straight to the disk. What has arrived stays beside the file as
-// ".temp", and the next attempt goes on from there.
+// ".temp", and the next attempt goes on from there, provided that it is for the same address and the server
+// still has the same file there.
 class HttpDownloaderMgr : public TMonoSingleton<HttpDownloaderMgr> {
 public:
     static constexpr TMonoSingletonAttribute kPlace{"[Tools]/HttpDownloader"};
@@ -29,6 +31,11 @@ private:
     void FinishFile();
     void Fail(const std::string& reason);
     std::string TempFile() const { return m_SaveFile + ".temp"; }
+    // Tells what the other belongs to: the address, and by what the server knows this version of the file.
+    std::string SourceFile() const { return TempFile() + ".source"; }
+    // Takes up what is there of the file. Leaves the position at 0 where nothing can be used.
+    std::vector<std::string> HeadersToGoOn();
+    void DeleteTempFile();
 
     std::string m_Uri;
     std::string m_SaveFile;

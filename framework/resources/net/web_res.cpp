@@ -8,6 +8,7 @@
 #include "framework/core/log/log.h"
 #include "framework/core/text/string_hash.h"
 #include "framework/resources/file_path.h"
+#include "framework/resources/net/www_downloader.h"
 #include "framework/resources/res_mgr.h"
 
 namespace Tovin {
@@ -40,8 +41,15 @@ Engine::Routine WebRes::StartIEnumeratorTask(Run<> finishCallback) {
     bool isLoaded = false;
     if (refCount() > 0) {
         m_WWW = WebRequest::Get(RequestAddress());
-        co_await Engine::Until([this] { return m_WWW.IsDone(); });
-        const WebRequest request = std::exchange(m_WWW, {});
+        StallWatch watch;
+        float progress = -1;
+        co_await Engine::Until([&] {
+            if (std::exchange(progress, m_WWW.Progress()) != m_WWW.Progress()) watch.Restart();
+            return m_WWW.IsDone() || watch.IsStalled();
+        });
+        WebRequest request = std::exchange(m_WWW, {});
+        if (!request.IsDone()) Log::e("NetImageRes WWW Not Done! Url:{0}", url());
+        request.Dispose(); // nothing where it is done
         std::string error = request.Error();
         try {
             if (error.empty() && refCount() > 0) {

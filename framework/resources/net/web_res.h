@@ -5,7 +5,8 @@
 
 namespace Tovin {
 
-// What is fetched by a web request. There is no loading at once.
+// What is fetched by a web request. There is no loading at once. A server that stands still for more than 10
+// seconds isn't waited for.
 class WebRes : public BaseRes, public IDownloadTask {
 public:
     void OnCacheReset() override;
@@ -13,6 +14,7 @@ public:
     // In place of the address in its name. Nothing happens for an empty one.
     void SetUrl(const std::string& url);
     Engine::Routine StartIEnumeratorTask(Run<> finishCallback) override;
+    bool IsFromOutside() const override { return true; }
 
     std::string localResPath() const override { return m_Url; }
     bool needDownload() const override { return refCount() > 0; }

@@ -212,7 +212,8 @@ private:
 
     void AddTargets() {
         m_Text.targets.Root().ForEachMember([&](const std::string& word, JsonView count) {
-            if (count.Integer() < 1) Refuse("targets: '" + word + "' needs a count");
+            if (count.Integer() < 1 || !std::in_range<int>(count.Integer()))
+                Refuse("targets: '" + word + "' needs a count");
             const ElementName name = ElementName::Parse(word);
             TargetItemData target(name.subType, static_cast<int>(count.Integer()), name.subId);
             target.ChangeType(TargetType::CollectElementWithGivenCount);

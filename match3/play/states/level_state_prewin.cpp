@@ -162,8 +162,9 @@ void LevelStatePrewin::GetAllBonusItemInExplosionRange(const Item& bomb, const I
         const Item& candidate = candidates[i];
         if (!candidate || !candidate->IsBomb() || Contains(result, candidate)) continue;
         const auto& square = candidate->GetSquareController();
-        // What lies over a bomb keeps the explosion from it.
-        if (!square->IsItemMaxElement() || std::find(reached.begin(), reached.end(), square) == reached.end())
+        // It may have gone off meanwhile. What lies over a bomb keeps the explosion from it.
+        if (!square || !square->IsItemMaxElement() ||
+            std::find(reached.begin(), reached.end(), square) == reached.end())
             continue;
         result.push_back(candidate);
         GetAllBonusItemInExplosionRange(candidate, candidates, result);

@@ -103,6 +103,18 @@ TEST_F(WebRequests, EndWhenTheirTimeIsOverOrNobodyWaits) {
     EXPECT_TRUE(disposed.Body().empty());
 }
 
+TEST_F(WebRequests, EndWhereAnAnswerHasNone) {
+    server.Serve("/endless", {.body = std::string(5000, 'x'), .sends = 900, .tellsSize = false});
+    WebRequest request = WebRequest::Get(server.Url("/endless"), {.mostHeld = 1000});
+    std::string taken;
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_TRUE(StepUntil([&] { return (taken += request.TakeReceived()).size() == 900u * (i + 1); }));
+        server.SendMore("/endless", 900);
+    }
+    server.SendMore("/endless", 500);
+    EXPECT_EQ(Wait(request).error, "The answer is too large") << "nobody took it";
+}
+
 TEST_F(WebRequests, CallBackOnceInTheOrderOfTheirAnswers) {
     server.Serve("/first", {.body = "1", .sends = 0});
     server.Serve("/second", {.body = "2"});

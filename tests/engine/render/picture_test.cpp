@@ -2,8 +2,10 @@
 #include "engine/backend/pictures.h"
 #include "engine/backend/window.h"
 #include "engine/render/camera.h"
+#include "engine/render/material.h"
 #include "engine/render/render_texture.h"
 #include "engine/render/renderer.h"
+#include "engine/render/shader.h"
 #include "engine/render/sprite_mask.h"
 #include "engine/render/sprite_renderer.h"
 #include "engine/render/text_layout.h"
@@ -125,6 +127,25 @@ TEST_F(PictureTest, ShowsTextAndAMaskedPictureWithSoftEdges) {
     }
     EXPECT_GT(white, 180) << "the middle line of eight H";
     EXPECT_LT(300 - white - blue, 40) << "blurred edges";
+}
+
+TEST_F(PictureTest, HoldsWhatLiesBelow) {
+    Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0); }");
+    Material material(&shader);
+    const auto below = Show(Draw(kRedSquare), {0, 0});
+    const auto pane = Show(Draw(kRedSquare), {0, 0});
+    pane->SetMaterial(&material);
+    pane->SetSortingOrder(1);
+    ExpectShade(At(0, 0), kRed, "first");
+    below->SetEnabled(false);
+    ExpectShade(At(0, 0), kBlue, "live");
+    Renderer::HoldBackdrop(material, true);
+    ExpectShade(At(0, 0), kBlue, "held");
+    below->SetEnabled(true);
+    ExpectShade(At(0, 0), kBlue, "still held");
+    ExpectShade(At(250, 0), kBlue, "beside it");
+    Renderer::HoldBackdrop(material, false);
+    ExpectShade(At(0, 0), kRed, "live again");
 }
 
 TEST_F(PictureTest, LeavesNoFringesAroundHalfTransparentPictures) {

@@ -29,6 +29,34 @@ TEST(Pictures, ComeBackFromPngAndJpeg) {
     EXPECT_THROW(Texture::FromImage("<html>not found</html>"), std::runtime_error);
 }
 
+// A few bytes can stand for any amount of memory, and other kinds of files for anything.
+TEST(Pictures, LookAtWhatComesFromOutsideBeforeTheyDecodeIt) {
+    std::string png = Pictures::ToPng(OneColour({5, 3}, {0, 0, 0, 255}));
+    png.replace(16, 8, std::string("\0\0\x75\x30\0\0\x75\x30", 8)); // 30000 x 30000
+    std::string jpeg = Pictures::ToJpeg(OneColour({5, 3}, {0, 0, 0, 255}));
+    const size_t frame = jpeg.find("\xFF\xC0");
+    ASSERT_NE(frame, jpeg.npos);
+    jpeg.replace(frame + 5, 4, "\x75\x30\x75\x30");
+    const std::string cut = jpeg.substr(0, frame + 6);
+    const struct {
+        std::string bytes, fault;
+    } cases[] = {
+        {png, "too large a picture: 30000 x 30000"},
+        {jpeg, "too large a picture: 30000 x 30000"},
+        {cut, "unreadable picture"},
+        {png.substr(0, 12), "unreadable picture"},
+        {R"(<svg width="9" height="9" xmlns="http://www.w3.org/2000/svg"></svg>)", "neither PNG nor JPEG"},
+    };
+    for (const auto& [bytes, fault] : cases) {
+        try {
+            Texture::FromImage(bytes);
+            ADD_FAILURE() << fault;
+        } catch (const std::runtime_error& error) {
+            EXPECT_NE(std::string(error.what()).find(fault), std::string::npos) << error.what();
+        }
+    }
+}
+
 TEST(Pictures, KnowADrawingsSizeAndFixedEdges) {
     struct Case {
         const char* head;

@@ -80,6 +80,12 @@ TEST_F(RectTransformTest, FindsItsPointsOnTheScreenAndBack) {
     ExpectNear({7, -5}, FromScreen(*node->Rect(), screen, camera).value(), "there and back");
     ExpectNear(OnScreen({100, -200}), ToScreen(node->Position(), camera), "centre");
 
+    const auto fine = MakeNode("Fine", {0, 300}, {60, 40});
+    fine->SetLocalScale(0.01f);
+    const Vec2 top = ToScreen(fine->ToWorld({0, 30'000, 0}), camera);
+    EXPECT_NEAR(FromScreen(*fine->Rect(), top, camera)->y, 30'000, 5)
+        << "where a unit is far less than a pixel";
+
     node->SetLocalEuler({0, 90, 0});
     EXPECT_FALSE(FromScreen(*node->Rect(), screen, camera)) << "seen edge-on";
     node->SetLocalEuler({0, 0, 0});

@@ -98,6 +98,7 @@ TEST(Fields, NameTheFaultyOneAndStillReadTheRest) {
         {R"({"small": 1.5})", "small: expected a whole number"},
         {R"({"low": 1e30})", "low: number out of range"},
         {R"({"high": -1})", "high: number out of range"},
+        {R"({"mood": 4294967296})", "mood: number out of range"},
         {R"({"mood": "Merry"})", "mood: unknown name 'Merry'"},
         {R"({"color": "#12"})", "color: expected a colour"},
         {R"({"byNumber": {"x": {}}})", "byNumber: expected whole numbers as keys, found 'x'"},

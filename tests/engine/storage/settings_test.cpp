@@ -67,6 +67,13 @@ TEST_F(SettingsTest, GiveTheFallbackForAnUnknownKeyOrAnotherKind) {
     EXPECT_EQ(Settings::GetInt("unknown", 5), 5);
     Settings::SetFloat("int", 1);
     EXPECT_EQ(Settings::GetFloat("int", 2.5f), 1);
+
+    Files::WriteWhole(file, R"({"most": 2147483647, "more": 2147483648, "far more": 18446744073709551615,
+                                "least": -2147483648, "less": -2147483649})");
+    Restart();
+    EXPECT_EQ(Settings::GetInt("most"), INT_MAX);
+    EXPECT_EQ(Settings::GetInt("least"), INT_MIN);
+    for (const char* key : {"more", "far more", "less"}) EXPECT_EQ(Settings::GetInt(key, 5), 5) << key;
 }
 
 TEST_F(SettingsTest, KeepAnUnreadableFileAside) {

@@ -58,6 +58,13 @@ TEST_F(ZipArchiveTest, RefusesEntriesThatPointOutside) {
     }
 }
 
+TEST_F(ZipArchiveTest, ReadsNoMoreThanMemoryCanHold) {
+    const auto archive = Zip({{"bomb", std::string((128 << 20) + 1, '\0')}, {"good", "x"}});
+    EXPECT_EQ(archive->Read("bomb"), std::nullopt);
+    EXPECT_TRUE(Logged("bomb: too large"));
+    EXPECT_EQ(archive->Read("good"), "x");
+}
+
 TEST_F(ZipArchiveTest, SaysWhatIsWrongWithADamagedFile) {
     EXPECT_THROW(ZipArchive::Open(At("none.zip")), std::runtime_error);
     EXPECT_THROW(ZipArchive::FromBytes("no zip at all", "x"), std::runtime_error);

@@ -135,32 +135,63 @@ TEST_F(QueueTest, RunsTheLatestFirstAndTellsEachOnce) {
 
 class HttpDownloaderTest : public DownloadTest {
 protected:
-    void Start(const std::string& name) {
+    void Start(const std::string& name) { Start(name, name); }
+    void Start(const std::string& name, const std::string& address) {
         HttpDownloaderMgr::S->AddDownloadTask(
-            server.Url("/" + name), PathOf(name), {},
+            server.Url("/" + address), PathOf(name), {},
             [this](const std::string& message) { result = "error:" + message; },
             [this](const std::string&, int size, int total) {
                 result = std::to_string(size) + "/" + std::to_string(total);
             });
     }
+    // After six bytes.
+    void BreakOff(const std::string& name, std::vector<std::string> headers) {
+        server.Serve(
+            "/" + name,
+            {.body = "0123456789", .headers = std::move(headers), .sends = 6, .then = Reply::CutsOff});
+        Start(name);
+        EXPECT_TRUE(Result().starts_with("error:"));
+    }
 };
 
 TEST_F(HttpDownloaderTest, GoesOnWhereItWasCutOff) {
-    server.Serve("/big", {.body = "0123456789", .sends = 6, .then = Reply::CutsOff});
-    Start("big");
-    EXPECT_TRUE(Result().starts_with("error:"));
-    EXPECT_EQ(Saved("big"), "no file");
-    EXPECT_EQ(Saved("big.temp"), "012345");
-    server.Serve("/big", {.body = "0123456789"});
-    Start("big");
-    EXPECT_EQ(Result(), "10/10");
-    EXPECT_EQ(Saved("big"), "0123456789");
-    EXPECT_EQ(Saved("big.temp"), "no file");
-    EXPECT_NE(server.Requests().back().find("Range: bytes=5-"), std::string::npos);
+    for (const char* const version : {"ETag: \"one\"", "Last-Modified: Fri, 25 Dec 2026 12:00:00 GMT"}) {
+        BreakOff("big", {version});
+        EXPECT_EQ(Saved("big"), "no file");
+        EXPECT_EQ(Saved("big.temp"), "012345");
+        server.Serve("/big", {.body = "0123456789", .headers = {version}});
+        Start("big");
+        EXPECT_EQ(Result(), "10/10");
+        EXPECT_EQ(Saved("big"), "0123456789");
+        EXPECT_EQ(Files::FilesIn(dataFolder.Path()), std::vector<std::string>{"big"});
+        EXPECT_NE(server.Requests().back().find("\nRange: bytes=5-"), std::string::npos);
+        Files::Delete(PathOf("big"));
+    }
+}
+
+TEST_F(HttpDownloaderTest, NeverMixesTwoFiles) {
+    const std::string other = "abcdefghijkl";
+    server.Serve("/other", {.body = other, .headers = {"ETag: \"one\""}});
+    const struct {
+        std::vector<std::string> before, after;
+        const char* address;
+    } cases[] = {
+        {{"ETag: \"one\""}, {"ETag: \"two\""}, "big"},
+        {{"ETag: \"one\""}, {"ETag: \"one\""}, "other"},
+        {{"ETag: W/\"one\""}, {"ETag: W/\"one\""}, "big"}, // says only that both mean the same
+        {{}, {}, "big"},
+    };
+    for (const auto& [before, after, address] : cases) {
+        BreakOff("big", before);
+        server.Serve("/big", {.body = other, .headers = after});
+        Start("big", address);
+        EXPECT_EQ(Result(), "12/12");
+        EXPECT_EQ(Saved("big"), other);
+    }
 }
 
 TEST_F(HttpDownloaderTest, BeginsAgainWhereTheServerKnowsNoParts) {
-    Files::WriteWhole(PathOf("big.temp"), "of another version");
+    BreakOff("big", {"ETag: \"one\""});
     server.Serve("/big", {.raw = "HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: 3\r\n\r\nabc"});
     Start("big");
     EXPECT_EQ(Result(), "3/3");
@@ -168,7 +199,7 @@ TEST_F(HttpDownloaderTest, BeginsAgainWhereTheServerKnowsNoParts) {
 }
 
 TEST_F(HttpDownloaderTest, BeginsAgainOnceTheFileHasBecomeShorter) {
-    Files::WriteWhole(PathOf("big.temp"), "of another version");
+    BreakOff("big", {"ETag: \"one\""});
     server.Serve("/big",
                  {.raw = "HTTP/1.1 416 Too far\r\nConnection: close\r\nContent-Length: 4\r\n\r\noops"});
     Start("big");

@@ -7,6 +7,7 @@
 #include "framework/resources/res_mgr.h"
 #include "tests/support/framework_test.h"
 #include "tests/support/http_server.h"
+#include "tests/support/test_package.h"
 
 using namespace Tovin;
 using Engine::Texture;
@@ -63,6 +64,23 @@ TEST_F(WebResTest, FailsForWhatIsMissingOrSomethingElse) {
         EXPECT_TRUE(Logged("Res:" + server.Url(path) + ", WWW Errors:"));
     }
     EXPECT_FALSE(loader->LoadSync("NetText:" + server.Url("/page"))) << "nothing is fetched at once";
+}
+
+TEST_F(WebResTest, HoldsUpNothingElseWhenAServerIsSilent) {
+    const TestPackage package(std::map<std::string, std::string>{{"assets/resources/Own.txt", "own"}});
+    server.Serve("/silent", {.body = kPicture, .sends = 0});
+    int failures = 0;
+    for (int i = 0; i < 9; ++i)
+        loader->Add2Load("NetImage:" + server.Url("/silent?" + std::to_string(i)),
+                         [&](bool isLoaded, const Ref<IRes>&) { failures += !isLoaded; });
+    loader->LoadAsync();
+    bool isLoaded = false;
+    const Ref<ResLoader> own = ResLoader::Allocate("Own");
+    own->Add2Load("Resources/Own", [&](bool succeeded, const Ref<IRes>&) { isLoaded = succeeded; });
+    own->LoadAsync();
+    EXPECT_TRUE(StepUntil([&] { return isLoaded; }));
+    StepSeconds(25);
+    EXPECT_EQ(failures, 9);
 }
 
 TEST_F(WebResTest, KeepsNothingThatWasReleasedMeanwhile) {

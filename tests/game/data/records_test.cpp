@@ -68,6 +68,18 @@ TEST_F(Records, CoinsNeverFallBelowZero) {
     EXPECT_EQ(player.GetSumPlayerCashString(), "1.23k");
 }
 
+TEST_F(Records, StayAtTheirLimit) {
+    constexpr int kMost = std::numeric_limits<int>::max();
+    player.sumDiamondNum = kMost - 1;
+    player.AddDiamondNum(5);
+    EXPECT_EQ(player.sumDiamondNum, kMost);
+    PropsItemDb booster{kMost};
+    booster.AddCount(1);
+    EXPECT_EQ(booster.count, kMost);
+    booster.AddCount(-1);
+    EXPECT_EQ(booster.count, kMost - 1);
+}
+
 TEST_F(Records, CountClicksPerChapter) {
     player.UpdateMapClickData(3, 2);
     player.UpdateMapClickData(4, 1);

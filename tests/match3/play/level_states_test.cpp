@@ -3,6 +3,7 @@
 #include "match3/board/elements/combine_manager.h"
 #include "match3/board/match3_define.h"
 #include "match3/play/match3_move_tip_mgr.h"
+#include "match3/play/states/level_state_prewin.h"
 #include "tests/match3/play/play_test.h"
 
 using namespace Match3Engine;
@@ -140,6 +141,20 @@ TEST_F(LevelTest, BonusShowEndsThoughIceHoldsAnUmbrella) {
     ASSERT_TRUE(Settle());
     Level()->SetGameState(LevelStateID::Prewin);
     EXPECT_TRUE(PlayUntil(LevelStateID::Win, 60));
+}
+
+TEST_F(LevelTest, BonusShowPassesOverABombThatHasLeftTheBoard) {
+    Play({"1b2", "b13", "312"}, R"("legend": {"b": "small-bomb"})");
+    ASSERT_TRUE(Settle());
+    const auto gone = ItemAt({0, 1});
+    const auto square = gone->GetSquareController();
+    gone->SetSquareController(nullptr);
+    LevelStatePrewin::Items reached;
+    LevelStatePrewin::GetAllBonusItemInExplosionRange(ItemAt({1, 0}), {gone}, reached);
+    EXPECT_TRUE(reached.empty());
+    gone->SetSquareController(square);
+    LevelStatePrewin::GetAllBonusItemInExplosionRange(ItemAt({1, 0}), {gone}, reached);
+    EXPECT_EQ(reached.size(), 1u);
 }
 
 TEST_F(LevelTest, SkippingTheBonusShowWinsAtOnce) {
