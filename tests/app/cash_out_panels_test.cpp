@@ -467,7 +467,7 @@ TEST_F(CashOutPanels, OfferNoCashOutOnceAllSumsAreGone) {
     KnowTheWay();
     GoHome();
     EXPECT_TRUE(Part(UIID::MainGamePanel, "CashoutBtn").IsActive());
-    for (const auto [kind, key] :
+    for (const auto& [kind, key] :
          {std::pair(PaymentKind::SmallPayment, "star"), {PaymentKind::DiamondPayment, "diamondcashout"}})
         for (const int id : Tovin::SmallPaymentBase::AllTierIds(kind))
             Engine::Settings::SetText(key + std::to_string(id), "true");

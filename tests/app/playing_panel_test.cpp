@@ -252,8 +252,9 @@ TEST_F(PlayingPanelTest, LetsPiecesFallBeforeTheUmbrellaStarts) {
             for (const auto& square : level->CurFieldBoard()->SquareArray())
                 EXPECT_FALSE(square->GetNextSquareToFallInto()) << square->GetSquareName();
             // Nor does the player set anything off before it is in the air.
-            if (!hasFlown) EXPECT_FALSE(Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled());
-            if (Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) break; // it has arrived
+            const bool isOpen = Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled();
+            EXPECT_TRUE(hasFlown || !isOpen);
+            if (isOpen) break; // it has arrived
         }
         EXPECT_TRUE(hasFlown);
         Play(3);
