@@ -130,10 +130,17 @@ TEST_F(PictureTest, ShowsTextAndAMaskedPictureWithSoftEdges) {
 }
 
 TEST_F(PictureTest, HoldsWhatLiesBelow) {
-    Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0); }");
+    Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0) * tint; }");
     Material material(&shader);
+    // A camera that draws before sees the pane too, but nothing below it.
+    const auto first = SceneObject::Create("first camera")->Add<Camera>();
+    first->SetOrthographicSize(500);
+    first->SetDepth(-1);
+    first->SetLayerMask(1 << 5);
+    first->SetBackground({0, 0, 1, 1});
     const auto below = Show(Draw(kRedSquare), {0, 0});
     const auto pane = Show(Draw(kRedSquare), {0, 0});
+    pane->Node().SetLayer(5);
     pane->SetMaterial(&material);
     pane->SetSortingOrder(1);
     ExpectShade(At(0, 0), kRed, "first");
@@ -144,6 +151,14 @@ TEST_F(PictureTest, HoldsWhatLiesBelow) {
     below->SetEnabled(true);
     ExpectShade(At(0, 0), kBlue, "still held");
     ExpectShade(At(250, 0), kBlue, "beside it");
+    pane->Node().SetLocalScale(4 * Sprite::kPixelsPerUnit); // over all of the screen
+    ExpectShade(At(0, 0), kBlue, "hides all");
+    pane->SetColor({1, 1, 1, 0});
+    ExpectShade(At(0, 0), kRed, "faded out");
+    pane->SetColor(Color::White());
+    Window::OpenOffscreen({600, 900});
+    ExpectShade(At(0, 0), kRed, "another size");
+    ExpectShade(At(250, 0), kBlue, "beside it, in another size");
     Renderer::HoldBackdrop(material, false);
     ExpectShade(At(0, 0), kRed, "live again");
 }
