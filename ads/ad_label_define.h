@@ -2,6 +2,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // What reports call the steps of an ad.
 struct ADLabelDefine {
     static constexpr const char* CLKICK = "click";

@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A slot for native ads: shows its best unit that hasn't failed. The ad sheet makes none so far.
 class AdNativeInterface final : public AdInterface {
 public:

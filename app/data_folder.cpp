@@ -18,7 +18,8 @@ std::string DataFolder::OfPlayer() {
     const char* home = std::getenv("HOME");
     const bool isGiven = home && *home;
     if (const passwd* user = isGiven ? nullptr : getpwuid(getuid())) home = user->pw_dir;
-    if (!home || !*home) throw std::runtime_error("no home folder to keep the game's files in; choose one with --data");
+    if (!home || !*home)
+        throw std::runtime_error("no home folder to keep the game's files in; choose one with --data");
     return std::string(home) + "/.local/share" + kName;
 }
 

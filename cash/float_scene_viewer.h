@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Keeps the place of a floating scene in a layout. Its own picture is only for whoever lays it out.
 class FloatSceneViewer final : public Engine::Component {
 public:

@@ -24,8 +24,13 @@ class CashRewards final : public ICashRewards {
     void DoMission(const std::string& missionId, Callback callback) override {
         RichOXMgr::S->DoMission(missionId, Passing(std::move(callback)));
     }
+    // Won levels and watched ads fill the piggy bank.
     void DoVariableMission(const std::string& missionId, double amount, Callback callback) override {
-        RichOXMgr::S->DoVariableMission(missionId, amount, Passing(std::move(callback)));
+        const auto answered = [callback = Passing(std::move(callback))](const auto& answer) {
+            callback(answer);
+            if (answer.success) RichOXMgr::S->QueryPiggyBankList();
+        };
+        RichOXMgr::S->DoVariableMission(missionId, amount, answered);
     }
 };
 

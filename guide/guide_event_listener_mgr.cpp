@@ -7,9 +7,12 @@
 #include "match3/board/match3_define.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
+#include "match3/play/skills/booster_debut.h"
 
 namespace Corvanta::Game {
 
+using Match3Engine::BoosterDebut;
+using Match3Engine::DebutsAt;
 using Match3Engine::Match3EventID;
 using Tovin::EventSystem;
 
@@ -25,32 +28,14 @@ void GuideEventListenerMgr::Init() {
 }
 
 void GuideEventListenerMgr::OnLevelPreparingMethod(int, Tovin::Args) {
-    switch (LevelMgrExtend::S->GetLevelId()) {
-        case 9:
-            EventSystem::S->Send(EventID::OnClickExplodeAreaTrigger);
-            break;
-        case 27:
-            EventSystem::S->Send(EventID::OnClickCrossClearTrigger);
-            break;
-        case 36:
-            EventSystem::S->Send(EventID::OnClickFreeMoveTrigger);
-            break;
-        default:
-            break;
-    }
+    for (const auto& debut : DebutsAt(LevelMgrExtend::S->GetLevelId(), BoosterDebut::Moment::BeforeLesson))
+        EventSystem::S->Send(debut.event);
 }
 
 void GuideEventListenerMgr::OnTutorialManagerFinishedMethod(int, Tovin::Args) {
-    switch (LevelMgrExtend::S->GetLevelId()) {
-        case 1:
-            SendLater(EventID::OnFirstLevelTrigger, 0.5f);
-            break;
-        case 9:
-            SendLater(EventID::OnUsePowerUmbrellaTrigger, 3);
-            break;
-        default:
-            break;
-    }
+    const int level = LevelMgrExtend::S->GetLevelId();
+    if (level == 1) SendLater(EventID::OnFirstLevelTrigger, 0.5f);
+    for (const auto& debut : DebutsAt(level, BoosterDebut::Moment::AfterLesson)) SendLater(debut.event, 3);
 }
 
 bool GuideEventListenerMgr::CheckIsEnterDressPanelGuide() {

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Something in the scene that wants to look different while a guide is at work.
 class IGuideObserver {
 public:

@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // A hint that a template carries with it: a hand that points at a button until the player has clicked it once
 // in their life. Independent of the guide sheets.
 class OptionalGuide final : public Engine::Component {

@@ -6,6 +6,7 @@
 
 namespace Outside {
 
+// Not used by the game yet.
 // The phone's notifications, which appear although the game is closed. A desktop shows none: here they only
 // wait in a list.
 class Notifications {

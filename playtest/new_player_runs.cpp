@@ -2,12 +2,12 @@
 
 #include <unistd.h>
 
-#include <array>
 #include <cstdio>
 #include <functional>
 #include <map>
 #include <random>
 #include <set>
+#include <vector>
 
 #include "app/data_folder.h"
 #include "engine/base/clock.h"
@@ -20,7 +20,7 @@
 #include "match3/board/match3_event_id.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/skills/boost_type.h"
+#include "match3/play/skills/booster_debut.h"
 #include "playtest/in_process.h"
 #include "playtest/new_player.h"
 #include "playtest/whole_game.h"
@@ -38,7 +38,11 @@ namespace {
 constexpr double kPatience = 600; // seconds of the game for one level, its tries included
 
 // Levels with guides, before or in them.
-constexpr std::array kGuideLevels{1, 9, 15, 18, 21, 27, 36};
+const std::vector<int> kGuideLevels = [] {
+    std::set<int> levels{1};
+    for (const auto& debut : Match3Engine::kBoosterDebuts) levels.insert(debut.level);
+    return std::vector(levels.begin(), levels.end());
+}();
 
 // So many runs, several at a time. False when any came back with another code than 0.
 bool RunAll(int times, int jobs, const std::function<int(int run)>& work) {
@@ -86,10 +90,12 @@ int FollowHands(int untilLevel, uint64_t seed) {
         std::fprintf(stderr, "Seed %llu: never saw guide %d\n", static_cast<unsigned long long>(seed), guide);
         return 1;
     }
-    const int hammers = skills[static_cast<int>(Match3Engine::BoostType::ExplodeArea)];
+    using enum Match3Engine::BoostType;
+    const int hammers = skills[static_cast<int>(ExplodeArea)];
+    const bool hasHammer = GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(ExplodeArea, untilLevel);
     std::printf("Seed %llu: won%s; used the hammer %d times\n", static_cast<unsigned long long>(seed),
                 story.c_str(), hammers);
-    return game.Faults() > 0 || (untilLevel >= 9 && hammers == 0);
+    return game.Faults() > 0 || (hasHammer && hammers == 0);
 }
 
 // --- broken off ---

@@ -8,6 +8,7 @@
 namespace Tovin {
 
 namespace Plugin {
+// Not used by the game yet.
 // How a platform asks for a rating. This one can't.
 class RateHandler {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // What an ad is worth where the device's language is spoken, as a share of the best; and a short shake.
 class UtilityMgr final : public TSingleton<UtilityMgr> {
 public:

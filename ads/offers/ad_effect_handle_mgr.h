@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Finds the effect of a boost that the player has earned:
 //     AdEffectHandleMgr::S->Handle(AdType::DoubleIncome, {});
 // The game has none so far. What isn't there is logged.

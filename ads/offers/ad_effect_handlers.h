@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // What an ad that was watched does for the player.
 class IAdEffectHandler {
 public:

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Feeds PopAdMgr with offers for two places of a screen. Each place has two boosts, in turns, and a time of
 // its own before the next one.
 class AdTimeControl final : public Tovin::TSingleton<AdTimeControl> {

@@ -2,6 +2,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // The boosts that players may earn by watching an ad. Not Tovin::AdType, which tells formats apart.
 enum class AdType {
     PowerUp,

@@ -6,6 +6,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Asks before a screen offers a video.
 class AdsMgrExtend final : public Tovin::TSingleton<AdsMgrExtend> {
 public:

@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // What EffectActivePanel shows. Callbacks may be missing.
 struct EffectActivePanelData {
     std::string bgImageName; // not shown

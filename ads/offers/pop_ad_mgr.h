@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // An offer to watch an ad for a boost, which waits out a time of its own.
 class PopAdItemBase final : public ITimeObserver {
 public:

@@ -10,6 +10,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // For developers: all units for rewarded videos, to be loaded and shown one by one, and how many of each
 // service were shown since the panel was made.
 class ADVideoPanel final : public AbstractPanel {

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows an ad made of texts and pictures at a place of a screen, on a background of that screen's own. An ad
 // that isn't there yet is tried again a few times, and it goes with the component.
 //

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A native ad of the mediation. Its unit is "m_AdUnitID".
 class TaurusXNativeAdHandler final : public NativeAdHandler {
 public:

@@ -6,6 +6,7 @@
 
 namespace Engine {
 
+// Not used by the game yet.
 // A text file among the resources.
 class TextAsset : public Object {
 public:

@@ -6,6 +6,7 @@
 
 namespace Engine {
 
+// Not used by the game yet.
 // A letter handed to a mail server. The connection is always enciphered and the server has to prove who it
 // is, as the password goes over it.
 struct Mail {

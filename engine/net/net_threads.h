@@ -5,6 +5,7 @@
 
 namespace Engine {
 
+// Not used by the game yet.
 // Threads for what needs one of its own, for as long as a connection lasts. They end before the program does,
 // as the libraries that they use are gone after that: what is about to finish gets a quarter of a second, and
 // is then asked to stop. For the main thread.

@@ -21,7 +21,8 @@ struct WebAnswer {
 // Something being fetched from http:, https: or file: addresses while the game goes on, to be polled from a
 // routine:
 //     const WebRequest request = WebRequest::Get(url);
-//     co_await Until([request] { return request.IsDone(); });
+//     const auto isDone = [request] { return request.IsDone(); };
+//     co_await Until(isDone);
 // Done in the next frame at the earliest. Copies stand for the same request; it is given up with the last
 // one. For the main thread.
 class WebRequest {

@@ -6,6 +6,7 @@
 
 namespace Engine {
 
+// Not used by the game yet.
 // A lasting connection to a server, over which both sides send texts and bytes (ws: and wss: addresses). All
 // network work happens on another thread; what happened there is collected until asked for. For the main
 // thread. The end of the program waits a quarter of a second at most for what is still to be sent.

@@ -31,14 +31,13 @@ const Camera* s_DrawingCamera = nullptr;
 std::vector<std::string> s_Screenshots;
 std::array<GpuCanvas, 3> s_Backdrops; // each half as large as the one before
 
-// What materials showed when they were held, to each camera that sees them; empty until it is drawn.
-std::map<const Material*, std::map<const Camera*, GpuCanvas>> s_HeldBackdrops;
+// What materials showed when they were held; empty until it is drawn.
+std::map<const Material*, GpuCanvas> s_HeldBackdrops;
 
 struct View {
     const GpuCanvas* canvas;
     Vector2Int min, size;
     Mat4 worldToView;
-    const Camera* camera = nullptr;
 };
 
 void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
@@ -71,6 +70,17 @@ void Collect(const SceneObject& node, DrawState state, const Camera& camera) {
     for (const SceneObject* child : node.Children()) {
         if (child->IsActive() && !child->IsGone()) Collect(*child, state, camera);
     }
+}
+
+// Panels stand in the world of other cameras as well, far from what those show.
+bool IsInView(const View& view, std::span<const GpuVertex> vertices) {
+    Vec2 min(INFINITY), max(-INFINITY);
+    for (const GpuVertex& vertex : vertices) {
+        const Vec2 place(view.worldToView * Vec4(vertex.position, 1));
+        min = glm::min(min, place);
+        max = glm::max(max, place);
+    }
+    return max.x > -1 && min.x < 1 && max.y > -1 && min.y < 1;
 }
 
 // In steps of a half, so that every pixel counts.
@@ -209,7 +219,7 @@ Shader& BindBackdrop(Shader& shader, const Material& material, const View& view)
         CopyBackdrop(view);
         return shader;
     }
-    GpuCanvas& canvas = held->second[view.camera];
+    GpuCanvas& canvas = held->second;
     if (!IsPainted(canvas, view)) PaintHeld(canvas, material, view);
     Graphics::Bind(Shader::kBackdropSlot, canvas.Picture());
     return picture->Usable();
@@ -218,8 +228,7 @@ Shader& BindBackdrop(Shader& shader, const Material& material, const View& view)
 // Whether it shows a held picture through which nothing below is seen.
 bool HidesAllBelow(const FrameDrawList::Batch& batch, const View& view) {
     const auto held = s_HeldBackdrops.find(batch.material);
-    if (held == s_HeldBackdrops.end() || !IsPainted(held->second[view.camera], view) || batch.mask)
-        return false;
+    if (held == s_HeldBackdrops.end() || !IsPainted(held->second, view) || batch.mask) return false;
     const auto corners = s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount);
     const auto reaches = [&](size_t corner, Vec2 end) {
         const Vec2 at(view.worldToView * Vec4(corners[corner].position, 1));
@@ -241,8 +250,12 @@ void Execute(const View& view) {
         Shader& shader = own               ? own->Usable()
                          : batch.hasPaints ? Shader::Joined().Usable()
                                            : Shader::Standard().Usable();
-        DrawBatch(s_List, batch,
-                  shader.ReadsBackdrop() ? BindBackdrop(shader, *batch.material, view) : shader, view);
+        if (!shader.ReadsBackdrop()) {
+            DrawBatch(s_List, batch, shader, view);
+        } else if (IsInView(view, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount))) {
+            // What it holds would else be another camera's picture.
+            DrawBatch(s_List, batch, BindBackdrop(shader, *batch.material, view), view);
+        }
     }
 }
 
@@ -265,7 +278,7 @@ void CollectScenes(const Camera& camera, Vector2Int size) {
 
 void DrawCamera(const Camera& camera, const GpuCanvas* canvas, Vector2Int min, Vector2Int size) {
     CollectScenes(camera, size);
-    Execute({canvas, min, size, camera.WorldToView(), &camera});
+    Execute({canvas, min, size, camera.WorldToView()});
 }
 
 void DrawScreen() {

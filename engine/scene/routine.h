@@ -41,7 +41,8 @@ inline Wait Seconds(double seconds) { return {Wait::Kind::Seconds, seconds}; }
 inline Wait RealSeconds(double seconds) { return {Wait::Kind::RealSeconds, seconds}; }
 inline Wait NextFixedStep() { return {Wait::Kind::FixedStep}; }
 inline Wait EndOfFrame() { return {Wait::Kind::EndOfFrame}; }
-// Asked once a frame, first in the next one.
+// Asked once a frame, first in the next one. A lambda that holds more than pointers and numbers gets a name
+// before its co_await: g++ 12 destroys twice what one written inside it owns.
 inline Wait Until(Callback<bool()> condition) { return {Wait::Kind::Until, 0, std::move(condition)}; }
 
 // A function that runs over many frames:

@@ -39,7 +39,12 @@ void BackgroundWrite::TellOfEnds() {
         const std::lock_guard guard(m_Lock);
         if (m_Ended.empty()) return;
         ended.swap(m_Ended);
-        m_HasFailed = false;
+        // What was given since may build on the failure, and its thread may not have come to it yet.
+        if (std::exchange(m_HasFailed, false)) {
+            for (Item& item : m_Waiting)
+                if (item.then) ended.push_back({std::move(item.then), false});
+            m_Waiting.clear();
+        }
     }
     for (const End& end : ended)
         Guarded([&] { end.then(end.isOnDisk); }, [] { return "Callback of a write"; });

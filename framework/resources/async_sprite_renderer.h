@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Gives a sprite renderer its sprite by resource name.
 class AsyncSpriteRenderer : public Component {
 public:

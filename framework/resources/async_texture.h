@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows a picture in a raw image as soon as it has loaded, by resource name: "NetImage:https://...".
 class AsyncTexture : public Component {
 public:

@@ -13,6 +13,7 @@ class Scene;
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Loads scenes that are built in or lie in an asset bundle.
 class SceneMgr : public TMonoSingleton<SceneMgr> {
 public:

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Loads everything that lies in a bundle along with it.
 class UILoaderStrategy : public AbstractResLoaderStrategy, public TSingleton<UILoaderStrategy> {
 public:

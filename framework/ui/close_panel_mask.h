@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Closes its panel when the player taps beside it, but not while it has only just come.
 class ClosePanelMask final : public TipsPanel {
 public:

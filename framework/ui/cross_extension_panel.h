@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Lists all applications that the configuration recommends, each on a CrossExtensionView.
 class CrossExtensionPanel final : public AbstractPanel {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A card that recommends another application and leads to its page.
 class CrossExtensionView final : public Component {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Panels on top of each other of which only the topmost is seen: closing it brings back the one before.
 //     m_Chain.Open(UIID::RankPanel);
 //     m_Chain.Open(UIID::FriendPanel, Ref<AbstractPanel>(), {friendId});

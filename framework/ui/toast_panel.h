@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows the text it is opened with for a second.
 class ToastPanel final : public AbstractPanel {
 public:

@@ -11,6 +11,7 @@ namespace Tovin {
 
 class AbstractPanel;
 
+// Not used by the game yet.
 // Whom a cover tells how far it is: the transition panel it plays on.
 class ITransitionHandler {
 public:

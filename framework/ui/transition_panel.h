@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Lies over everything while one panel gives way to the next, drives the cover and closes itself at the end.
 // It is opened with a TransitionHelper::OpenParam. Where that names no cover the panel is its own: this one
 // shows nothing, subclasses replace PrepareTransition, TransitionIn and TransitionOut.

@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // The game's background music by its row in the sheet of constants. It starts unheard: who wants to hear it
 // turns it up.
 class MusicMgr final : public Tovin::TSingleton<MusicMgr> {

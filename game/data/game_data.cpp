@@ -9,6 +9,7 @@ GameData::GameData() { SetDirtyRecorder(&GameDataHandler::s_DataDirtyRecorder); 
 void GameData::OnDataLoadFinish() {
     Finish(playerInfoData);
     Finish(propsDbData);
+    propsDbData->OnDataLoadFinish();
     Finish(levelInfoData);
     Finish(lifeInfoData);
 }

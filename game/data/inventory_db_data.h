@@ -6,6 +6,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 struct InventoryDbItemData {
     int id = 0;
     int count = 0;

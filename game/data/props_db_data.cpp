@@ -5,26 +5,26 @@
 #include "engine/base/enum_name.h"
 #include "framework/core/config/app_config.h"
 #include "framework/core/log/log.h"
+#include "match3/play/skills/booster_debut.h"
 
 namespace Corvanta::Game {
 
-using enum Match3Engine::BoostType;
+using Match3Engine::kBoosterDebuts;
 
 void PropsDbData::SetDefaultValue() {
     propIdList.clear();
-    for (int type = 0; type <= static_cast<int>(None); ++type)
+    for (int type = 0; type <= static_cast<int>(BoostType::None); ++type)
         GetPropsItemAdd(static_cast<BoostType>(type), 0);
-    struct {
-        BoostType type;
-        int unlockLevel, count;
-    } constexpr kGifts[] = {
-        {ExplodeArea, 9, 3},   {PowerUmbrellaInGame, 9, 0}, {Item_HorizontalAndVertical, 15, 3},
-        {Item_BigBomb, 18, 3}, {Item_Umbrella, 21, 3},      {CrossClear, 27, 3},
-        {FreeMove, 36, 3},
-    };
-    for (const auto& gift : kGifts) {
-        UnlockPropsByType(gift.type, gift.unlockLevel);
-        AddCountFromType(gift.type, gift.count);
+    for (const auto& debut : kBoosterDebuts) {
+        UnlockPropsByType(debut.type, debut.level);
+        AddCountFromType(debut.type, debut.gift);
+    }
+}
+
+void PropsDbData::OnDataLoadFinish() {
+    for (PropsItemDb& item : propIdList) {
+        for (const auto& debut : kBoosterDebuts)
+            if (debut.type == item.type) item.unlockLevel = debut.level;
     }
 }
 

@@ -33,6 +33,8 @@ public:
 
     // What a new player has.
     void SetDefaultValue();
+    // A save may be older than the level at which a booster comes today.
+    void OnDataLoadFinish();
     // One that isn't there yet. False for one that is, which stays as it was.
     bool GetPropsItemAdd(BoostType type, int count);
 

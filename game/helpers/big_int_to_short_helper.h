@@ -5,6 +5,7 @@
 
 #include "framework/core/maths/big_integer.h"
 
+// Not used by the game yet.
 // Whole numbers of any size as short texts.
 namespace Corvanta::Game::BigIntToShortHelper {
 

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // The magnitudes that a number's letter stands for, from thousands up.
 enum class DigitSign : uint8_t { K, M, G, T, P, E, Z, Y, B, N, D, None };
 

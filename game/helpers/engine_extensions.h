@@ -10,6 +10,8 @@
 // More short forms. Beware of the time stamps: unlike GameExtensions, these count the true UTC.
 namespace Corvanta::Game::EngineExtensions {
 
+// All that isn't declared here works as there.
+using namespace GameExtensions;
 using Engine::Vec3;
 using Tovin::Component;
 using Tovin::Ref;
@@ -21,14 +23,12 @@ using Tovin::SceneObject;
 inline std::string GetTimeStamp() { return Tovin::CustomExtensions::GetTimeStampUni(); } // milliseconds
 inline std::string GetTimeSecondsStamp() { return Tovin::CustomExtensions::GetTimeStampUniSec(); }
 
-using GameExtensions::CallWithDelay;
 // Calls so often, each time after so many real seconds; with 0 or less once a frame.
 Engine::RoutineHandle DoMultiTimeWithDelay(const Ref<Component>& obj, Tovin::Run<> call, float delay,
                                            int totalCount);
 
 // --- values ---
 
-using GameExtensions::GetStringEnum;
 // x to the power of y, with two decimals. 1 for a y below 1.
 double GetPowNumber(float x, int y);
 
@@ -68,41 +68,14 @@ template <class T> std::vector<Ref<T>> CheckInTriangle(Vec3 startPos, Vec3 endPo
 
 // --- scene objects ---
 
-using GameExtensions::AddMissingComponent;
-using GameExtensions::GetChildTrsList;
-using GameExtensions::IterateGameObject;
-using GameExtensions::LookAtXZ;
-using GameExtensions::Reset;
-using GameExtensions::ResetLocalAngle;
-using GameExtensions::ResetLocalPos;
-using GameExtensions::SetAllLayer;
-using GameExtensions::SetAngle;
-using GameExtensions::SetLocalPos;
-using GameExtensions::SetLocalX;
-using GameExtensions::SetLocalY;
-using GameExtensions::SetLocalZ;
-using GameExtensions::SetPos;
-using GameExtensions::SetX;
-using GameExtensions::SetY;
-using GameExtensions::SetZ;
-
 // Whether the pointer is over the element or one below it, as its canvas sees it.
 bool CheckClickOn(const Ref<SceneObject>& target);
 
-// --- animations, bodies and what is seen ---
+// --- bodies and what is seen ---
 
-using GameExtensions::SampleAnim;
-
-using GameExtensions::AddRigidBodiesForce;
-using GameExtensions::SetColliderEnable;
-using GameExtensions::SetRigidBodiesAngularDrag;
-using GameExtensions::SetRigidBodiesDrag;
-using GameExtensions::SetRigidBodiesKinematic;
 // Whether nothing on the object and its active descendants moves faster than 0.5 along any axis.
 bool IsAllRigidBodyQuiet(const Ref<SceneObject>& obj);
 
-using GameExtensions::GetMeshCenter;
-using GameExtensions::GetMeshSize;
 // Shared with others that look the same.
 inline Ref<Engine::Material> GetMaterial(const Ref<Engine::WorldRenderer>& renderer) {
     return renderer->SharedMaterial();

@@ -19,13 +19,10 @@ DateTime GetTimeFromTimestamp(std::string_view timestamp) {
 }
 
 bool CheckIsNewDay() {
-    constexpr std::string_view kLastSignDay = "lastsignstr--12354371";
+    const std::string kLastSignDay = "lastsignstr--12354371";
     const std::string stored = Engine::Settings::GetText(kLastSignDay);
-    const auto last = DateTime::ParseDate(stored);
-    if (!stored.empty() && (!last || DateTime::Today() <= *last)) return false;
-    Engine::Settings::SetText(kLastSignDay, DateTime::Today().DateText());
-    Engine::Settings::Save();
-    return true;
+    if (!stored.empty() && !DateTime::ParseDate(stored)) return false;
+    return Tovin::CustomExtensions::CheckIsNewDay(kLastSignDay) > 0;
 }
 
 Engine::Color HexToColor(std::string_view hex, bool alpha) {

@@ -27,9 +27,11 @@ public:
 };
 
 // The game's short forms for everyday chores. Several have the names of the framework's CustomExtensions, but
-// rules of their own, on which stored values rely: times here are seconds, and those of the local clock. What
-// works exactly like the framework's is the framework's.
+// rules of their own, on which stored values rely: times here are seconds, and those of the local clock.
 namespace GameExtensions {
+
+// All that isn't declared here works as there.
+using namespace Tovin::CustomExtensions;
 
 using Tovin::Component;
 using Tovin::Ref;
@@ -40,10 +42,7 @@ using Tovin::SceneObject;
 int64_t CurrentTimeMillis();
 // To the nearest second, as decimal text.
 std::string GetTimeStamp();
-// Of stamps in milliseconds.
-using Tovin::CustomExtensions::GetSecFromTimestamps;
-using Tovin::CustomExtensions::GetTimeStampAfterSec;
-// Throws std::invalid_argument for a malformed one.
+// Of a stamp in milliseconds. Throws std::invalid_argument for a malformed one.
 Tovin::DateTime GetTimeFromTimestamp(std::string_view timestamp);
 
 // True once a day. Never again, though, where the stored day can't be read.
@@ -66,9 +65,6 @@ template <class T> T GetStringEnum(std::string_view val) {
     return Tovin::CustomExtensions::GetStringEnum<T>(name);
 }
 
-using Tovin::CustomExtensions::GetRandomList;
-using Tovin::CustomExtensions::SubArray;
-
 using Tovin::CustomExtensions::CreateHandler;
 inline std::unique_ptr<BasicHandler> CreateHandler(std::string_view className) {
     return CreateHandler<BasicHandler>(className);
@@ -79,26 +75,9 @@ inline std::unique_ptr<BasicHandler> CreateHandler(std::string_view className) {
 inline bool IsRewardReady(const std::string& adInterface) {
     return Tovin::CustomExtensions::IsAdReady(adInterface);
 }
-using Tovin::CustomExtensions::IsAfNonOrganic;
 
 // --- scene objects ---
 
-using Tovin::CustomExtensions::AddMissingComponent;
-using Tovin::CustomExtensions::CallWithDelay;
-using Tovin::CustomExtensions::GetChildTrsList;
-using Tovin::CustomExtensions::LookAtXZ;
-using Tovin::CustomExtensions::ResetLocalAngle;
-using Tovin::CustomExtensions::ResetLocalPos;
-using Tovin::CustomExtensions::SetAllLayer;
-using Tovin::CustomExtensions::SetAngle;
-using Tovin::CustomExtensions::SetLocalPos;
-using Tovin::CustomExtensions::SetLocalX;
-using Tovin::CustomExtensions::SetLocalY;
-using Tovin::CustomExtensions::SetLocalZ;
-using Tovin::CustomExtensions::SetPos;
-using Tovin::CustomExtensions::SetX;
-using Tovin::CustomExtensions::SetY;
-using Tovin::CustomExtensions::SetZ;
 inline void Reset(const Ref<SceneObject>& go) { Tovin::CustomExtensions::ResetTrs(go); }
 
 // Level by level from the object itself down, inactive ones included. What `handle` adds below an object
@@ -106,24 +85,9 @@ inline void Reset(const Ref<SceneObject>& go) { Tovin::CustomExtensions::ResetTr
 void IterateGameObject(const Ref<SceneObject>& go,
                        const std::function<void(const Ref<SceneObject>&)>& handle);
 
-// --- animations, bodies and what is seen ---
-
-using Tovin::CustomExtensions::PlayAnim;
-using Tovin::CustomExtensions::SampleAnim;
 // Gives a character another skeleton and begins anew; none where the asset isn't one.
 void LoadSpinAnimSkeleton(const Ref<Engine::SkeletalAnimation>& anim, const Ref<Tovin::ResLoader>& loader,
                           const std::string& asset);
-
-using Tovin::CustomExtensions::AddRigidBodiesForce;
-using Tovin::CustomExtensions::SetColliderEnable;
-using Tovin::CustomExtensions::SetRigidBodiesAngularDrag;
-using Tovin::CustomExtensions::SetRigidBodiesDrag;
-using Tovin::CustomExtensions::SetRigidBodiesKinematic;
-
-using Tovin::CustomExtensions::GetMeshCenter;
-using Tovin::CustomExtensions::GetMeshSize;
-using Tovin::CustomExtensions::ScenePosition2UIPosition;
-using Tovin::CustomExtensions::ScreenPosition2UIPosition;
 
 } // namespace GameExtensions
 } // namespace Corvanta::Game

@@ -2,6 +2,7 @@
 
 #include <string>
 
+// Not used by the game yet.
 // One amount that outgrows an int, kept among the stored settings as billions, millions, thousands and units.
 namespace Corvanta::Game::MeasureUnitHelper {
 

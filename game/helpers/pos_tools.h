@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Where on a canvas something of the world is seen.
 class PosTools final : public Tovin::TSingleton<PosTools> {
 public:

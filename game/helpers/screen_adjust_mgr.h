@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 enum class ScreenType { None, Normal, IPhoneX };
 
 // Tells long, narrow screens from others, whichever way they are held.

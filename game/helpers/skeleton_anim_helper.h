@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 class SkeletonAnimHelper {
 public:
     // In place of what plays. The callback runs at the end of every loop.

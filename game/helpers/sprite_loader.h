@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Pictures by the name of their resource, whether that is a sprite or a plain texture. They stay loaded.
 class SpriteLoader final : public Tovin::TSingleton<SpriteLoader> {
 public:

@@ -6,6 +6,7 @@
 
 #include "game/helpers/game_extensions.h"
 
+// Not used by the game yet.
 // Numbers and texts as panels show them.
 namespace Corvanta::Game::StringHelper {
 

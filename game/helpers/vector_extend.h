@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Vectors as guides and sheets write them: "1.5,2,-3".
 class VectorExtend {
 public:

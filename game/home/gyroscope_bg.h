@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // On a layer of a background: while the device turns, it gives way a little, so that the picture seems deep.
 // It glides back when the device rests.
 class GyroscopeBG final : public Engine::Component {

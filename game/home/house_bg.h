@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // The picture behind a home scene that stands in the world: that of the current level, with the shadow of who
 // lives there, and a sparkle over the first one. It fills the window, whatever its shape. Gone while a level
 // is played. The scene that has one calls Init; `Prefabs/Home/HouseBg` is ready for it.

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // What one finger did.
 struct Gesture {
     int fingerIndex = 0;

@@ -11,6 +11,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 enum class RewardItemType { Life, Prop, Currency };
 
 // Something that the player can be given, written as "type,key,count": "Prop,Hammer,2". What can't be read of

@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Makes rewards out of the texts that sheets hold, see RewardBase. Several are joined by ";".
 class RewardMgr final : public Tovin::TSingleton<RewardMgr> {
 public:

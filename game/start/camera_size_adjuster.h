@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Lets a camera show the same width of the world on every screen.
 class CameraSizeAdjuster final : public Engine::Component {
 public:

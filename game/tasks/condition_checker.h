@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Reads a task's parameter as its checker or handler wants it. Throws std::invalid_argument.
 template <class T> T ReadTaskValue(const std::string& text) {
     if constexpr (std::is_same_v<T, std::string>) return text;

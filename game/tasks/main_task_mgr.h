@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Hears what becomes of the open tasks. An Object.
 class IMainTaskObserver {
 public:

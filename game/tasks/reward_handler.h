@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Pays one of a task's rewards. Sheets name a handler without the end of its class name: "Gold" is a
 // GoldRewardHandler. Each is registered in its source.
 class IRewardHandler {

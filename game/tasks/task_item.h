@@ -11,6 +11,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // A task as a sheet describes it: conditions, the events at which they are looked at, and what it pays.
 class TaskItem final : public Tovin::Object {
 public:

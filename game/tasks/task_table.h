@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // A sheet of tasks, found by its name: "TDMainTaskTable". What it doesn't know is empty. Several types,
 // values and events are joined by "|"; the values belong to the types in the same place.
 class ITaskTable {

@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Something that comes back one by one with time, also while the game is closed, such as keys or energy.
 // There is one in an install, as the names of its settings are fixed.
 //     GameDateCountTimer keys(5, 30 * 60);

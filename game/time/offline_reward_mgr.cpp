@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "framework/core/text/helper_text.h"
+#include "framework/core/time/time_helper.h"
 #include "game/data/game_data_mgr.h"
 #include "game/time/time_update_mgr.h"
 
@@ -24,7 +25,7 @@ void OfflineRewardMgr::Init() {
 }
 
 // A day still to come is one too: the clock was ahead then.
-bool OfflineRewardMgr::IsNewDay() const { return DateTime::Today() != m_LastPlayDate.Date(); }
+bool OfflineRewardMgr::IsNewDay() const { return !Tovin::TimeHelper::IsToday(m_LastPlayDate); }
 
 void OfflineRewardMgr::SetOfflineRewardStrategy(std::unique_ptr<IOfflineRewardStrategy> strategy) {
     m_OfflineRewardStargegy = std::move(strategy);

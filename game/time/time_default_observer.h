@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Counts a number of seconds down and tells by callbacks; any of them may be empty.
 class TimeDefaultObserver final : public ITimeObserver {
 public:

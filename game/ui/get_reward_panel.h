@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Shows what the player has been given. Opened with a Run<> to call once it has closed, and the rewards as
 // text, see RewardMgr.
 class GetRewardPanel final : public PopupPanel {

@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Shows developers a log on the screen. Players don't see it.
 class LogTools final : public Tovin::AbstractPanel {
 public:

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Lets a band of light pass over the picture on the same object from time to time.
 class UIBlinkImage final : public Engine::Component {
 public:

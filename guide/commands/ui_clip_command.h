@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Only one node can be touched, and the darkness around it closes in: "UIClipCommand:#0,90,0|0|0,1" with the
 // least radius, an offset and whether a tap ends the step. Not for the sheets, as its panel isn't registered.
 class UIClipCommand final : public Tovin::TapTargetCommand {

@@ -7,6 +7,7 @@
 #include "framework/guide/commands/tap_target_command.h"
 #include "framework/ui/panel_types.h"
 
+// Not used by the game yet.
 // Commands that no guide uses yet: GuideModule doesn't register them, nor are the two panels in the game's
 // list of panels.
 

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Stands beside a picture that darkens the screen: a circle as large as the screen closes in on a node.
 class UIClipImage final : public Engine::Component {
 public:

@@ -4,6 +4,7 @@
 #include "engine/ui/text.h"
 #include "framework/ui/abstract_panel.h"
 
+// Not used by the game yet.
 // Panels of guide commands that no guide uses yet.
 
 // What a character says. Opened with "true" to cover the rest, and the words' language key.

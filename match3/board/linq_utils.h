@@ -6,6 +6,7 @@
 
 namespace Match3Engine::LinqUtils {
 
+// Not used by the game yet.
 // The action may change the list: it sees each element that stood there at the beginning.
 template <class T, class Action> const std::vector<T>& ForEachY(const std::vector<T>& list, Action&& action) {
     for (const T& item : std::vector<T>(list)) action(item);

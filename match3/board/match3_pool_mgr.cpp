@@ -19,39 +19,15 @@ void Match3PoolMgr::LoadObjects() {
     m_TopLeftOutLineBoard =
         Engine::Assets::Load<SceneObject>("Prefabs/Borders/BorderBottomLeftOutLineCorner");
 
-    struct Pool {
-        const char* name;
-        const char* prefab;
-        int maxCount; // that may lie idle
-        int initCount;
-    };
-    for (const Pool& pool : std::initializer_list<Pool>{
-             {SQUARE, Match3Define::SQUARE_PREFAB, 100, 80},
-             {GROUND_NORMAL, "Prefabs/Ground/GroundNormal", 100, 80},
-             {BASEBOARD_NORMAL, "Prefabs/Baseboard/BaseboardNormal", 50, 10},
-             {ITEM_NORMAL, "Prefabs/Item/ItemNormal", 150, 120},
-             {ITEM_BIG_BOMB, "Prefabs/Item/ItemBigBomb", 15, 5},
-             {ITEM_FISH, "Prefabs/Item/ItemFish", 15, 5},
-             {ITEM_HORIZONTAL_STRIPED, "Prefabs/Item/ItemHorizontalStriped", 15, 5},
-             {ITEM_NUDDLE, "Prefabs/Item/ItemNuddle", 15, 5},
-             {ITEM_SMALL_BOMB, "Prefabs/Item/ItemSmallBomb", 15, 5},
-             {ITEM_UMBRELLA, "Prefabs/Item/ItemUmbrella", 15, 5},
-             {ITEM_VERTICAL_STRIPED, "Prefabs/Item/ItemVerticalStriped", 15, 5},
-             {ITEM_MONKEY_MISSILE, "Prefabs/Item/ItemExplodeMonkey", 15, 5},
-             {ITEM_VENDING_MACHINE, "Prefabs/Item/ItemVendingMachine", 15, 5},
-             {ITEM_GOLDFISH_BOWL, "Prefabs/Item/ItemGoldfishBowl", 15, 5},
-             {ITEM_PENCIL_CONTAINER, "Prefabs/Item/ItemPencilContainer", 15, 5},
-             {ITEM_METAL_BOX, "Prefabs/Item/ItemMetalBox", 15, 5},
-             {PARASITISM_CHAIN, "Prefabs/Parasitism/ParasitismChain", 15, 5},
-             {PARASITISM_ICE, "Prefabs/Parasitism/ParasitismIce", 15, 5},
-             {PARASITISM_PAPER_BOX, "Prefabs/Parasitism/ParasitismPaperBox", 30, 5},
-             {MASK_NORMAL, "Prefabs/Mask/MaskNormal", 15, 5},
-             {SQUARE_MASK, Match3Define::SQUARE_MASK_PREFAB, 11, 9},
-             {SQUARE_FLOOR_MASK, Match3Define::SQUARE_FLOOR_MASK_PREFAB, 99, 80},
-         }) {
-        GameObjectPoolMgr::S->AddPool(pool.name, Engine::Assets::Load<SceneObject>(pool.prefab),
-                                      pool.maxCount, pool.initCount);
+    GameObjectPoolMgr& pools = *GameObjectPoolMgr::S;
+    const auto load = [](const char* path) { return Engine::Assets::Load<SceneObject>(path); };
+    pools.AddPool(SQUARE, load(Match3Define::SQUARE_PREFAB), 100, 80);
+    for (const ElementItemConfigBase* const kind : ElementConfigMgr::S->GetElementConfigs()) {
+        if (!kind->poolName.empty())
+            pools.AddPool(kind->poolName, kind->elementTemplate, kind->poolMaxCount, kind->poolInitCount);
     }
+    pools.AddPool(SQUARE_MASK, load(Match3Define::SQUARE_MASK_PREFAB), 11, 9);
+    pools.AddPool(SQUARE_FLOOR_MASK, load(Match3Define::SQUARE_FLOOR_MASK_PREFAB), 99, 80);
 }
 
 void Match3PoolMgr::Destroy() {
@@ -61,49 +37,10 @@ void Match3PoolMgr::Destroy() {
     }
 }
 
-const char* Match3PoolMgr::GetElementPoolName(ElementSubType subType) {
-    switch (subType) {
-        case ElementSubType::Item_Normal:
-            return ITEM_NORMAL;
-        case ElementSubType::Item_HorizontalStriped:
-            return ITEM_HORIZONTAL_STRIPED;
-        case ElementSubType::Item_Fish:
-            return ITEM_FISH;
-        case ElementSubType::Item_Drinks:
-            return ITEM_NUDDLE;
-        case ElementSubType::Item_VerticalStriped:
-            return ITEM_VERTICAL_STRIPED;
-        case ElementSubType::Item_SmallBomb:
-            return ITEM_SMALL_BOMB;
-        case ElementSubType::Item_BigBomb:
-            return ITEM_BIG_BOMB;
-        case ElementSubType::Item_Umbrella:
-            return ITEM_UMBRELLA;
-        case ElementSubType::Item_ExplodeMonkey:
-            return ITEM_MONKEY_MISSILE;
-        case ElementSubType::Item_VendingMachine:
-            return ITEM_VENDING_MACHINE;
-        case ElementSubType::Item_PenContainer:
-            return ITEM_PENCIL_CONTAINER;
-        case ElementSubType::Item_GoldfishBowl:
-            return ITEM_GOLDFISH_BOWL;
-        case ElementSubType::Item_MetalBox:
-            return ITEM_METAL_BOX;
-        case ElementSubType::Ground_Normal:
-            return GROUND_NORMAL;
-        case ElementSubType::BaseBoard_Normal:
-            return BASEBOARD_NORMAL;
-        case ElementSubType::Parasitism_Ice:
-            return PARASITISM_ICE;
-        case ElementSubType::Parasitism_Chain:
-            return PARASITISM_CHAIN;
-        case ElementSubType::Parasitism_PaperBox:
-            return PARASITISM_PAPER_BOX;
-        case ElementSubType::Mask_Normal:
-            return MASK_NORMAL;
-        default:
-            return "";
-    }
+const std::string& Match3PoolMgr::GetElementPoolName(ElementSubType subType) {
+    static const std::string none;
+    const ElementItemConfigBase* const kind = ElementConfigMgr::S->GetElementConfig(subType);
+    return kind ? kind->poolName : none;
 }
 
 Ref<SceneObject> Match3PoolMgr::AllocateElement(ElementSubType subType) const {

@@ -17,25 +17,6 @@ class SquareController;
 class Match3PoolMgr final : public Tovin::TSingleton<Match3PoolMgr>, public IMatch3Mgr {
 public:
     static constexpr const char* SQUARE = "Square";
-    static constexpr const char* GROUND_NORMAL = "GroundNormal";
-    static constexpr const char* BASEBOARD_NORMAL = "BaseboardNormal";
-    static constexpr const char* ITEM_NORMAL = "ItemNormal";
-    static constexpr const char* ITEM_BIG_BOMB = "ItemBigBomb";
-    static constexpr const char* ITEM_SMALL_BOMB = "ItemSmallBomb";
-    static constexpr const char* ITEM_FISH = "ItemFish";
-    static constexpr const char* ITEM_HORIZONTAL_STRIPED = "ItemHorizontalStriped";
-    static constexpr const char* ITEM_NUDDLE = "ItemNuddle";
-    static constexpr const char* ITEM_UMBRELLA = "ItemUmbrella";
-    static constexpr const char* ITEM_VERTICAL_STRIPED = "ItemVerticalStriped";
-    static constexpr const char* ITEM_MONKEY_MISSILE = "ItemMonkeyMissile";
-    static constexpr const char* ITEM_VENDING_MACHINE = "ItemVendingMachine";
-    static constexpr const char* ITEM_PENCIL_CONTAINER = "ItemPencilContainer";
-    static constexpr const char* ITEM_GOLDFISH_BOWL = "ItemGoldfishBowl";
-    static constexpr const char* ITEM_METAL_BOX = "ItemMetalBox";
-    static constexpr const char* PARASITISM_CHAIN = "ParasitismChain";
-    static constexpr const char* PARASITISM_ICE = "ParasitismIce";
-    static constexpr const char* PARASITISM_PAPER_BOX = "ParasitismPaperBox";
-    static constexpr const char* MASK_NORMAL = "MaskNormal";
     static constexpr const char* SQUARE_MASK = "SquareMask";
     static constexpr const char* SQUARE_FLOOR_MASK = "SquareFloorMask";
 
@@ -50,7 +31,7 @@ public:
     void HandleEvent(int /*key*/, Tovin::Args) {}
 
     // Empty for kinds that have none.
-    static const char* GetElementPoolName(ElementSubType subType);
+    static const std::string& GetElementPoolName(ElementSubType subType);
     Ref<SceneObject> AllocateElement(ElementSubType subType) const;
     Ref<SceneObject> AllocateSquare() const;
     static const char* GetSquarePoolName() { return SQUARE; }

@@ -4,7 +4,7 @@
 
 namespace Match3Engine {
 
-// A fish. In a swap it is like a coloured piece.
+// A fish, a metal box or whatever else only stands in the way. In a swap it is like a coloured piece.
 class ItemObstacleFeature final : public ItemNormalFeature {
 public:
     using ItemNormalFeature::ItemNormalFeature;

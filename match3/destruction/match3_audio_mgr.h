@@ -8,72 +8,12 @@
 #include "framework/core/actors/singleton.h"
 #include "framework/core/args.h"
 #include "match3/board/i_match3_mgr.h"
+#include "match3/destruction/match3_audio_enum.h"
 #include "match3/types.h"
 
 namespace Match3Engine {
 
 enum class ElementSubType;
-
-// Each is also the name of its clip below "Audio/".
-enum class Match3AudioEnum {
-    Sound_MergeSmallBomb,
-    Sound_MergeBigBomb,
-    Sound_MergeHorizontalVerticalBomb,
-    Sound_TwoExplosionMerge,
-    Sound_ExplosionSmall,
-    Sound_ExplosionIntermidate,
-    Sound_ExplosionBig,
-    Sound_ExplosionSuper,
-    Sound_ExplosionLegendary,
-    Sound_ExplosionHorizontalVertical,
-    Sound_ExplosionHorizontalVertical3,
-    Sound_ExplosionCross,
-    Sound_ExplosionCross3,
-    Sound_ExplosionClearAll,
-    Sound_TwoUmbrellaMerge,
-    Sound_Match3,
-    Sound_SwitchFailed,
-    Sound_GatherUmbrellaPower,
-    Sound_UmbrellaPowerFull,
-    Sound_UmbrellaRelease,
-    Sound_UmbrellaClearItem,
-    Sound_DrinksFallToBottom,
-    Sound_IceClick,
-    Sound_IceDestroy,
-    Sound_ChainClick,
-    Sound_ChainDestroy,
-    Sound_FishClick,
-    Sound_FishDestroy,
-    Sound_BoxClick,
-    Sound_BoxDestroy,
-    Sound_UseHammer,
-    Sound_UseFreeMove,
-    Sound_UseCrossClear,
-    Sound_ItemFall,
-    Sound_BuyMoveCountSuccess,
-    Sound_TargetFinished,
-    Sound_CutRibbons,
-    Sound_TargetTipWhenStart,
-    Sound_GetBonus,
-    Sound_FlyToTarget,
-    Sound_Match3Bg,
-    Sound_MonkeyMissileLauncher,
-    Sound_MonkeyMissileFly,
-    Sound_MonkeyMissileDestroyTarget,
-    Sound_ItemAutoMatch3_1,
-    Sound_ItemAutoMatch3_2,
-    Sound_ItemAutoMatch3_3,
-    Sound_ItemAutoMatch3_4,
-    Sound_ItemAutoMatch3_5,
-    Sound_SkillChoice,
-    Sound_Fail,
-    Sound_NoMatch,
-    Sound_PowerUmbrellaRelease1,
-    Sound_PowerUmbrellaRelease2,
-    Sound_PowerUmbrellaRelease3,
-    Sound_AutoExit,
-    Sound_ChangeCloth,
-};
 
 // The sounds of the board and of the level's screens, and the level's music. Lives for the whole run.
 class Match3AudioMgr final : public Engine::Object,

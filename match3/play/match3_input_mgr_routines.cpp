@@ -31,8 +31,9 @@ Engine::Routine Match3InputMgr::CheckLevelState() {
     // Whatever goes on may still bring the last target: pieces that are about to fall or to match, missiles
     // on their way, colours that are being dealt anew, a skill that the player has taken up.
     const auto skills = Match3EngineMgr::S->SkillMgr();
+    const auto areSkillsAtRest = [skills] { return !skills->IsAtWork(); };
     do {
-        co_await Engine::Until([skills] { return !skills->IsAtWork(); });
+        co_await Engine::Until(areSkillsAtRest);
         co_await WaitFor(WaitWhileFallBlocked());
         co_await WaitFor(WaitWhileCollect());
         co_await WaitFor(WaitUntilStill(1));

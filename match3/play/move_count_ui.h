@@ -5,6 +5,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 // Shows developers how many moves were made.
 class MoveCountUI final : public Engine::Component {
 public:

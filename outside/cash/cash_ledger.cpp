@@ -90,7 +90,6 @@ bool CashLedger::Read(const std::string& file, bool* isUnreadable) {
 }
 
 template <class Work> auto CashLedger::InOneStep(Work work) {
-    Update(); // what the disk refused is undone first
     const Books before = m_Books;
     try {
         if (!m_IsInOrder) throw CashRefusal{CashService::kOutOfOrder, "The books can't be opened"};
@@ -137,7 +136,7 @@ CashLedger::Units CashLedger::ToUnits(double amount) {
 
 OXUserInfo CashLedger::Account(const std::string& deviceId, const std::string& country) {
     if (m_Books.userId.empty()) InOneStep([&] { return m_Books.userId = NewUserId(); });
-    return {m_Books.userId, deviceId, country, 0, m_Books.wallets};
+    return {m_Books.userId, deviceId, country, 0, m_Kept.wallets};
 }
 
 void CashLedger::LinkWallet(const std::string& kind) {

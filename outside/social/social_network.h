@@ -7,6 +7,7 @@
 
 namespace Outside {
 
+// Not used by the game yet.
 // A network of friends who play the same game. The stand-in has a handful of made-up ones, and nothing leaves
 // the game. Answers come later, on the main thread, in the order of the requests.
 class SocialNetwork {

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 enum class MailClientType { HOTMAIL, GMAIL, CUSTOM };
 
 // Where feedback goes: the authored asset "Config/MailConfig", loaded on first use. Who sends it, and that

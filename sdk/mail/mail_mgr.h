@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Sends what players have to say to the address in MailConfig.
 class MailMgr final : public TSingleton<MailMgr> {
 public:

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A platform's way to buy things. The game sells nothing, so this is only the frame for one.
 class PurchaseAdapter {
 public:

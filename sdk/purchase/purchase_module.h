@@ -6,6 +6,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Tells analytics what players bought, and what they couldn't. Both events carry the purchase's row.
 class PurchaseModule final : public Tovin::Object, public Tovin::TSingleton<PurchaseModule> {
 public:

@@ -14,6 +14,7 @@ class JsonView;
 
 namespace Tovin {
 
+// Not used by the game yet.
 // How far the connection to the network is. From Logined on the player is signed in; with PublishPermission
 // the game may also post scores.
 enum class SocialState {

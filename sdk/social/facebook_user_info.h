@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A player as the social network knows them.
 struct UserInfoBase : Object {
     int gameSocre = -1; // none yet

@@ -7,6 +7,7 @@
 #include "framework/ui/widgets/lists/u_list_view.h"
 #include "sdk/social/fb_photo_res.h"
 
+// Not used by the game yet.
 // The screens around FacebookSocialAdapter. Their ids are those of SDKUI; who wants to open one registers it
 // with a template.
 namespace Tovin {

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // The photo of a member of the social network, as a Texture: "FBPhoto:" and the member's id, and perhaps
 // "?100&100" for its size. Kept in a file from the first time on.
 class FBPhotoRes final : public PooledRes<FBPhotoRes, BaseRes> {

@@ -16,6 +16,7 @@
 #include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/skills/booster_debut.h"
 #include "match3/play/skills/prop_mgr.h"
 #include "match3/play/skills/skill_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
@@ -100,20 +101,23 @@ protected:
 
 TEST_F(Guides, TellOneThingAtATimeAndOnce) {
     struct {
-        int level, guide;
+        int guide;
         bool isBeforeLevel;
         std::vector<const char*> words;
     } const kCases[] = {
-        {1, 1, false, {"GuideTargets"}},
-        {9, 2, false, {"GuideTapHammer", "GuideSmash"}},
-        {15, 4, true, {"GuideStripedPair"}},
-        {18, 5, true, {"GuideBigBomb"}},
-        {21, 6, true, {"GuideUmbrella"}},
-        {27, 7, false, {"GuideTapScissors", "GuideCut"}},
-        {36, 8, false, {"GuideTapHand", "GuideSwap"}},
+        {1, false, {"GuideTargets"}},
+        {2, false, {"GuideTapHammer", "GuideSmash"}},
+        {4, true, {"GuideStripedPair"}},
+        {5, true, {"GuideBigBomb"}},
+        {6, true, {"GuideUmbrella"}},
+        {7, false, {"GuideTapScissors", "GuideCut"}},
+        {8, false, {"GuideTapHand", "GuideSwap"}},
     };
     BeAtLevel(1);
-    for (const auto& [level, guide, isBeforeLevel, words] : kCases) {
+    for (const auto& [guide, isBeforeLevel, words] : kCases) {
+        int level = 1;
+        for (const auto& debut : Match3Engine::kBoosterDebuts)
+            if (debut.guide == guide) level = debut.level;
         GoOnTo(level);
         isBeforeLevel ? OpenStartPanel() : EnterLevel();
         for (const char* key : words) {
@@ -147,7 +151,7 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
         LevelMgrExtend::S->GoToHome();
         Play(1);
     }
-    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3));
+    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3)) << "the power umbrella comes in the hammer's level";
     EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
     EXPECT_EQ(Count(BoostType::CrossClear), 2);
     EXPECT_EQ(Count(BoostType::FreeMove), 2);

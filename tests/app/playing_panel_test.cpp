@@ -20,6 +20,7 @@
 #include "match3/board/levels/level_data.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/destruction/element_destroy_pipeline_mgr.h"
 #include "match3/play/difficulty_adjust_data.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
@@ -108,6 +109,13 @@ protected:
         for (const Item& item : board->GetItemList())
             if (item->IsNormalItem() && item->GetCoord().y >= board->GetMaxRows() - 2) lowest.push_back(item);
         Hit(lowest, DestroyReason::AutoColorMatch);
+    }
+    static void HitLowestRows() {
+        const auto board = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard();
+        std::vector<Tovin::Ref<Match3Engine::SquareController>> lowest;
+        for (const auto& square : board->SquareArray())
+            if (square->GetCoord().y >= board->GetMaxRows() - 2) lowest.push_back(square);
+        Match3EngineMgr::S->ElementDestroyPipelineMgr()->HandleDestroy(lowest, DestroyReason::Normal);
     }
     static void FinishTargets() {
         const auto level = Match3EngineMgr::S->Match3LevelMgr();
@@ -230,21 +238,26 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
 TEST_F(PlayingPanelTest, LetsPiecesFallBeforeTheUmbrellaStarts) {
     StartIn(9);
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    RemoveLowestRows();
-    Hud()->Umbrella()->UpdateFillPercent(50);
-    bool hasFlown = false;
-    for (int frame = 0; frame < 60 * 15 && Hud()->Umbrella()->IsShowingPowerUmbrella(); ++frame) {
-        Step();
-        if (Gauge() == 1) continue; // it still waits
-        hasFlown |= Part("FlyingUmbrella")->IsActive();
-        EXPECT_FALSE(level->HaveAnyItemFalling());
-        for (const auto& square : level->CurFieldBoard()->SquareArray())
-            EXPECT_FALSE(square->GetNextSquareToFallInto()) << square->GetSquareName();
-        // Nor does the player set anything off before it is in the air.
-        if (!hasFlown) EXPECT_FALSE(Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled());
-        if (Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) break; // it has arrived
+    for (const bool isNext : {false, true}) {
+        SCOPED_TRACE(isNext ? "next" : "first");
+        if (isNext) HitLowestRows();
+        else RemoveLowestRows();
+        Hud()->Umbrella()->UpdateFillPercent(50);
+        bool hasFlown = false;
+        for (int frame = 0; frame < 60 * 15 && Hud()->Umbrella()->IsShowingPowerUmbrella(); ++frame) {
+            Step();
+            if (Gauge() == 1) continue; // it still waits
+            hasFlown |= Part("FlyingUmbrella")->IsActive();
+            EXPECT_FALSE(level->HaveAnyItemFalling());
+            for (const auto& square : level->CurFieldBoard()->SquareArray())
+                EXPECT_FALSE(square->GetNextSquareToFallInto()) << square->GetSquareName();
+            // Nor does the player set anything off before it is in the air.
+            if (!hasFlown) EXPECT_FALSE(Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled());
+            if (Match3EngineMgr::S->GlobalStateMgr()->IsGlobalInputEnabled()) break; // it has arrived
+        }
+        EXPECT_TRUE(hasFlown);
+        Play(3);
     }
-    EXPECT_TRUE(hasFlown);
 }
 
 TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsLost) {

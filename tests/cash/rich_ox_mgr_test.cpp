@@ -301,6 +301,15 @@ TEST_F(RichOX, ComparesThePlayersDayWithThatOfTheService) {
     }
 }
 
+TEST_F(RichOX, ShowsInThePiggyBankWhatTheGameFillsItWith) {
+    Start();
+    PassLevels(1);
+    EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20) << "a won level";
+    Corvanta::Game::GameServices::CashRewards().DoVariableMission("10007", 8, [](const auto&) {});
+    Settle();
+    EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 40) << "an ad";
+}
+
 TEST_F(RichOX, EmptiesThePiggyBankTheNextDay) {
     Start();
     Listen();

@@ -134,16 +134,23 @@ TEST_F(Ledger, SignsInAfterTheClockWasAhead) {
 
 TEST_F(Ledger, DoesNothingThatItCantWriteDown) {
     Do("10009", 5);
+    const auto wallets = [&] { return ledger->Account("", "").walletList.size(); };
+    EXPECT_EQ(wallets(), 0u);
     EXPECT_TRUE(ledger->IsKept(ledger->LastChange()));
     Engine::Files::CreateFolder(CashLedger::File() + ".new"); // in the way of the next write
     Do("10004", 1);
     const auto first = ledger->LastChange();
     Do("10009", 5);
     const auto second = ledger->LastChange();
+    ledger->LinkWallet("ps");
+    EXPECT_EQ(wallets(), 0u) << "nobody hears of it before it is kept";
     EXPECT_FALSE(ledger->IsKept(first));
     EXPECT_FALSE(ledger->IsKept(second)) << "it may have built on the first";
     EXPECT_EQ(Has("diamond"), 5);
     Engine::Files::DeleteFolder(CashLedger::File() + ".new");
+    ledger->LinkWallet("ps");
+    EXPECT_TRUE(ledger->IsKept(ledger->LastChange()));
+    EXPECT_EQ(wallets(), 1u);
     EXPECT_EQ(CodeOf([&] { Do("10001"); }), CashService::kUnknown) << "the level isn't known";
     for (const double nonsense : {-1.0, 1e300, std::nan("")})
         EXPECT_EQ(CodeOf([&] { Do("10009", nonsense); }), CashService::kUnknown) << nonsense;

@@ -9,6 +9,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // An amount to choose in a list of what can be cashed out: "x500". No screen has such a list yet.
 class WithdrawalItem final : public Engine::Component {
 public:

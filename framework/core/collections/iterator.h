@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Walks over the elements of one of the collections beside it, which must not change meanwhile.
 template <class T> class Iterator {
 public:

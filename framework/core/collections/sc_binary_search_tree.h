@@ -12,6 +12,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class IBinarySearchTreeElement {
 public:
     virtual ~IBinarySearchTreeElement() = default;

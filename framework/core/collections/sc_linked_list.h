@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 template <class T> class IListVisitor {
 public:
     virtual ~IListVisitor() = default;

@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // What was pushed last comes first. An empty one gives the default value of T.
 template <class T> class SCStack {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Runs its commands side by side and ends with the last of them.
 class CommandGroup : public CommandNode {
 public:

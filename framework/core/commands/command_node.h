@@ -9,6 +9,7 @@ namespace Tovin {
 class CommandNode;
 using CommandNodeEvent = Run<CommandNode&>;
 
+// Not used by the game yet.
 // A step that takes its time: it begins in Start and tells by FinishCommand that its work is done. The base
 // of what a CommandSequence runs one after another and a CommandGroup side by side.
 //     class Fade : public CommandNode {

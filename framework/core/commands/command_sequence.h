@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Runs commands one after another. Itself a command, so sequences and groups nest:
 //     CommandSequence show;
 //     show.Append(fadeIn).Append(fly).Join(sound).Append(fadeOut);

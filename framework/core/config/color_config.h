@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A ramp of colours from its start to its end: the authored asset "ColorConfig".
 class ColorConfig final : public Engine::ConfigAsset {
 public:

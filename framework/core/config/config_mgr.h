@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // What this install knows of its own beginnings.
 class ConfigMgr final : public TSingleton<ConfigMgr> {
 public:

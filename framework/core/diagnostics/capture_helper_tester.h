@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows in a picture what the panels' camera saw when it was made, to try captures out.
 class CaptureHelperTester final : public Component {
 public:

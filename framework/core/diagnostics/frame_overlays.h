@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows the frames per second, in the lower right corner.
 class ShowFPS final : public Component {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows how much memory the game uses, and warns in the log where MonitorMemorySize finds too much.
 class MemoryMgr final : public TMonoSingleton<MemoryMgr> {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A line over everything on the screen, for developers: shows nothing unless the game was started with
 // developer keys.
 class OverlayText {

@@ -12,6 +12,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Copies the engine's log to a file, and its errors and warnings to the screen. A developer's tool: nothing
 // in the game starts it.
 class DebugLogger final : public TMonoSingleton<DebugLogger>, public Engine::IDrawable {

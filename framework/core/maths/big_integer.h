@@ -10,6 +10,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // The words of a BigInteger: two's complement, least significant first, no more of them than needed. Beyond
 // the last word its sign goes on forever.
 struct DigitsArray {

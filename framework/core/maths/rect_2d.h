@@ -2,6 +2,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A rectangle given by its centre and size. Its edges belong to it.
 class Rect2D {
 public:

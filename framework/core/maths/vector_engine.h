@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A point of any dimension that VectorEngine can search for, with the score it got in the last search.
 class IVectorData {
 public:

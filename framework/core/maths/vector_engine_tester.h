@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class VectorDataTester : public VectorData {
 public:
     VectorDataTester(std::string name, float x, float y, float z) : VectorData(3), name(std::move(name)) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+// Not used by the game yet.
 // Numbers on the wire, the highest byte first.
 namespace Tovin::BigEndian {
 

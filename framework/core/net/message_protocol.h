@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 enum class MessageType : uint8_t { MSG_RESPONSE = 1, MSG_REQUEST = 2, MSG_NOTIFY = 3, MSG_PUSH = 4 };
 
 // Where a message goes, also written as a text of eight characters: the type's letter, the flag, the main id

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 enum class PackageType : uint8_t {
     PKG_DATA,
     PKG_HANDSHAKE,

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+// Not used by the game yet.
 // Whole numbers in as few bytes as they need: seven bits in each, the lowest first, and a high bit on all but
 // the last.
 namespace Tovin {

@@ -12,6 +12,7 @@ class WebSocket;
 
 namespace Tovin {
 
+// Not used by the game yet.
 // The one lasting connection to a game server. What arrives goes out as events: OnWebSocketOpen,
 // OnWebsocketStringMsg, OnWebsocketBinaryRecv. After an error it connects again by itself, a second later.
 //     WebsocketMgr::S->Connect("wss://...");

@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class IClipBoard {
 public:
     virtual ~IClipBoard() = default;

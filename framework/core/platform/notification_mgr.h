@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Calls the player back by notifications of the phone. They are all withdrawn whenever the player returns.
 //     NotificationMgr::S->Init();
 //     NotificationMgr::S->SendNotification("Parasol Grove", "Your hearts are full again.", 9, true, 24 * 60);

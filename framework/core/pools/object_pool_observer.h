@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows a developer how much lies in pools. The three lists go side by side.
 class ObjectPoolObserver : public Engine::Component {
 public:

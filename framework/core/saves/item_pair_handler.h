@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // How many of one item the player has. Its letters are the names in the save file.
 class ItemPair final : public DataDirtyHandler {
 public:

@@ -12,6 +12,7 @@ class Texture;
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Pictures of the screen, for sharing. Each capture is a routine that the caller starts; it waits until the
 // frame is drawn, and saves as JPEG:
 //     StartRoutine(CaptureHelper::CaptureAsUITransform("win", bottomLeft, topRight, onSaved, true));

@@ -9,6 +9,7 @@ class AbstractSkillSystem;
 class ISkill;
 class SkillInfo;
 
+// Not used by the game yet.
 // Who releases a skill, and hears of its beginning and end. An Object, like the skills.
 class ISkillReleaser {
 public:

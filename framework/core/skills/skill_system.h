@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Has a say in whether a skill may be released.
 class ISkillReleaseFilter {
 public:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -16,4 +17,16 @@ public:
     static std::string GetFolderPath(const std::string& filePath);
 };
 
+namespace Helper {
+
+// "a/b/c.txt" gives "c", with either kind of slash; a name without a suffix gives nothing.
+std::string GetFileNameFromPath(std::string_view url);
+// Up to the last slash of either kind, which become "/".
+std::string GetDirFromPath(std::string_view url);
+// The folder so many floors up: "a/b/c/d" and 2 give "a/b".
+std::string BackDir(std::string_view dir, int floor);
+// The whole file; nothing, and logged, when it can't be read.
+std::optional<std::string> LoadDataFromFile(const std::string& path);
+
+} // namespace Helper
 } // namespace Tovin

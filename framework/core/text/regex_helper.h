@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Replaces placeholders such as "<name>" in a text by what the functions registered for them return.
 class RegexHelper {
 public:

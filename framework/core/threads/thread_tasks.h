@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class AbstractTask : public IThreadTask {
 public:
     bool Execute() override { return true; }

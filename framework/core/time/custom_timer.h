@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A countdown in real seconds that tells its owner about each tick and about its end. It ends with its owner.
 class CustomTimer : public Object {
 public:

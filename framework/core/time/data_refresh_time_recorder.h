@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Keeps data from being asked for too often: tells when the last refresh is long enough ago, in real time.
 class DataRefreshTimeRecorder {
 public:

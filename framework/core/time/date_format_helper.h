@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Days and spans of time as the player reads them, in the words of the player's language. Spans are in
 // seconds. The examples are for 1 day, 2 hours, 3 minutes and 4 seconds, and the day is left out where there
 // is none, and so on.

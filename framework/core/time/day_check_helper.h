@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Tells whether a new day has begun since the last run that asked.
 class DayCheckHelper {
 public:

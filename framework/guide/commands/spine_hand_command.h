@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A hand that shows a gesture at a node. It has no picture yet, so the sheets can't name it.
 class SpineHandCommand final : public AbstractGuideCommand {
 public:

@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Makes a picture that fills the screen a black mask with a hole over a node, in a material of the shader
 // "HighlightHole". Inside a scroll view the hole shows no more than that does.
 class GuideHighlightMask final : public Component {

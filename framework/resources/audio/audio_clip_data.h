@@ -11,6 +11,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // An authored list of clips, to be found by name or drawn at random.
 class AudioClipData : public Engine::ConfigAsset {
 public:

@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Brings packages of asset bundles up to date, one after the other.
 class ResUpdateMgr : public TSingleton<ResUpdateMgr> {
 public:

@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Fetches large files, one at a time, straight to the disk. What has arrived stays beside the file as
 // ".temp", and the next attempt goes on from there, provided that it is for the same address and the server
 // still has the same file there.

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-// Neither is read by any start-up so far.
+// Not used by the game yet.
 struct TDAchievement {
     int id = 0;
     int group = 0;

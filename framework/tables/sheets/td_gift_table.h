@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-// Read by no start-up so far.
+// Not used by the game yet.
 struct TDGift {
     int giftID = 0;
     int price = 0;

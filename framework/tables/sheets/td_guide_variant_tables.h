@@ -2,7 +2,8 @@
 
 #include "framework/tables/sheets/td_guide_table.h"
 
-// Other versions of the two guide sheets, to be tried out against them. No start-up reads them so far.
+// Not used by the game yet.
+// Other versions of the two guide sheets, to be tried out against them.
 namespace Tovin {
 
 struct TDGuideA : TDGuide {

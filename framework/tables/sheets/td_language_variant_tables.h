@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // The texts of single languages, as the file has them. The game takes its texts from TDLanguageTable, which
 // reads the same files; no start-up reads these.
 

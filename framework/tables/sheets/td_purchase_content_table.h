@@ -4,7 +4,8 @@
 
 namespace Tovin {
 
-// How much of everything a purchase grants. Read by no start-up so far.
+// Not used by the game yet.
+// How much of everything a purchase grants.
 struct TDPurchaseContent {
     std::string id;
     std::string gold, missile, bigBoom, umbrella, hammer, scissors, glove;

@@ -4,7 +4,7 @@
 
 namespace Tovin {
 
-// Read by no start-up so far.
+// Not used by the game yet.
 struct TDStage {
     int stageID = 0;
     int levelStart = 0, levelEnd = 0;

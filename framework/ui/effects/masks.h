@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Keeps the particles on its object and below it inside its rectangle, where their material can clip.
 class EffectMask final : public Component {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Stretches the image on its object onto four free points.
 class UIMeshModify final : public Engine::MeshEffect {
 public:

@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A set of meshes to be picked by name, authored as one asset.
 class MeshHolder final : public Engine::ConfigAsset {
 public:

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Changes what the MeshRenderer on its object shows, by name.
 class MeshUpdater final : public Component {
 public:

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Deactivates its object some seconds of game time after it was activated.
 class AutoDisableBehaviour final : public Component {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Gives the button on its object a sound: its own, else the game's usual one.
 class ButtonSoundCompo final : public Component {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A label that counts towards a new number of any size: "$" and 1250, say.
 class NumberUpdateAnim final : public Component {
 public:

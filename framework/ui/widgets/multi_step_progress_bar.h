@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A progress bar of several filled images that fill up one after the other.
 class MultiStepProgressBar final : public Component {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows a picture from the web in a raw image. One that can't be had leaves the image off.
 class NetImageView : public Component {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Takes another size while it is pressed.
 class PopButton final : public Engine::Component, public Engine::IPointerDown, public Engine::IPointerUp {
 public:

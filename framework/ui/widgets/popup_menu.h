@@ -10,6 +10,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // In seconds, at so many units a second. Without a speed things are there at once.
 float TravelTime(Engine::Vec3 way, float speed);
 

@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Catches touches in its rectangle and shows nothing.
 class RaycastArea final : public Engine::Graphic {
 protected:

@@ -10,6 +10,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A clock on a label that counts whole seconds of game time, also while its object is inactive.
 class TimeLabel final : public Component {
 public:

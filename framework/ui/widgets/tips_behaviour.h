@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Notices taps beside its object and others that were named: where one begins and ends with none of them
 // under the finger.
 class TipsBehaviour : public Component {

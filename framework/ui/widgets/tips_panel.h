@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Closes its panel when the player taps beside it.
 class TipsPanel : public TipsBehaviour {
 public:

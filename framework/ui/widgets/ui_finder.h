@@ -8,6 +8,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Reaches the nodes of a screen by their paths below it, such as "Window/Title", inactive ones included. A
 // missing node is logged and gives nothing.
 class UIFinder {

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class UIHelper {
 public:
     // Makes the object a child without changing its own layout: anchored position, size, scale and the way it

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Marks the root of a scene's world and names its parts.
 class WorldRoot final : public Component {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Keeps an object of the UI, such as a name or a mark, over a point of the world. It follows as long as the
 // point is on the screen or close to it; further away it stays where it was.
 class WorldUI : public Component {

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Places an object of the UI where a point of the world is seen.
 class WorldUIBinding {
 public:

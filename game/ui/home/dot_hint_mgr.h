@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 enum class DotHintType { None, Exclamation, Dot };
 
 // Puts a small mark on a button behind which something waits for the player, and counts the rewards of maps

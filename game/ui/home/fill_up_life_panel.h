@@ -6,6 +6,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Fills up the lives, for coins or for a video.
 class FillUpLifePanel final : public PopupPanel {
 public:

@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Gone as soon as it is open: the loading screen shows the logo.
 class LogoPanel final : public Tovin::AbstractPanel {
 protected:

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 enum class MainGamePanelRightBtType { None, Sign, Photo, Shop };
 
 // A button at the side of the home screen. Its template has the children Icon, Name, Lock and LockBG.

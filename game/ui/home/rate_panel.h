@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Asks for one to five stars. Who gives four or more is led to the store's rating page.
 class RatePanel final : public PopupPanel {
 public:

@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // A reward as windows show it: a picture and how many. The template, such as "UI/Common/RewardEntry", has the
 // children "RewardIcon" and "NumBG/Text".
 class GameSuccessPanel_RewardItem {

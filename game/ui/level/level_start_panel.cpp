@@ -4,6 +4,7 @@
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
 #include "match3/play/event_id.h"
+#include "match3/play/skills/booster_debut.h"
 
 namespace Corvanta::Game {
 
@@ -40,19 +41,9 @@ void LevelStartPanel::SetInteractable(bool isInteractable) {
 }
 
 void LevelStartPanel::ShowGuide() {
-    switch (LevelMgrExtend::S->GetLevelId()) {
-        case 15:
-            SendEvent(EventID::OnUseSmallBombTrigger);
-            return;
-        case 18:
-            SendEvent(EventID::OnUseBigBombTrigger);
-            return;
-        case 21:
-            SendEvent(EventID::OnUsePowerUmbrellaItemTrigger);
-            return;
-        default:
-            return;
-    }
+    using enum Match3Engine::BoosterDebut::Moment;
+    for (const auto& debut : Match3Engine::DebutsAt(LevelMgrExtend::S->GetLevelId(), StartPanelOpens))
+        SendEvent(debut.event);
 }
 
 } // namespace Corvanta::Game

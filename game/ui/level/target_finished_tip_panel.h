@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Tells for a moment that all of the level's targets are done, and then lets the bonus show begin.
 class TargetFinishedTipPanel final : public Tovin::AbstractPanel {
 protected:

@@ -120,6 +120,7 @@ void PowerUmbrella::ResetFill() {
     m_NowCount = 0;
     m_ImgFill->SetFillAmount(0);
     m_CanUseSpecialSkill = false;
+    m_StillFrames = 0; // nobody counts them until it is full again
 }
 
 float PowerUmbrella::GetMaxCount() {

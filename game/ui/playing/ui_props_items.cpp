@@ -1,6 +1,6 @@
 #include "game/ui/playing/ui_props_items.h"
 
-#include <array>
+#include <algorithm>
 
 #include "engine/assets/assets.h"
 #include "engine/base/enum_name.h"
@@ -12,12 +12,12 @@
 #include "game/play/boost_mgr.h"
 #include "game/play/level_mgr_extend.h"
 #include "game/ui/ui_mgr_extend.h"
-#include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/board/match3_utils.h"
 #include "match3/play/event_id.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/skills/booster_debut.h"
 #include "match3/play/targets/match3_target_mgr.h"
 
 namespace Corvanta::Game {
@@ -97,11 +97,9 @@ bool UIPropsItems::IsUnlock(bool isPlaying) {
 // --- arming ---
 
 bool UIPropsItems::IsTutorialUseSkill() {
-    constexpr std::array kGuides{Match3Engine::Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER,
-                                 Match3Engine::Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER,
-                                 Match3Engine::Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER};
-    return std::any_of(kGuides.begin(), kGuides.end(),
-                       [](int guide) { return GameServices::IsGuiding(guide); });
+    return std::ranges::any_of(Match3Engine::kBoosterDebuts, [](const auto& debut) {
+        return BoostMgr::IsSkill(debut.type) && GameServices::IsGuiding(debut.guide);
+    });
 }
 
 // Not once the level is decided. After the last move it is still time.

@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Gives the text on its object the words of a key in the player's language or, where there is no text, the
 // image its variant for the player's currency. Then the key is the picture's name.
 class AutoTranslate : public Engine::Component {

@@ -7,6 +7,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // A button of its picture's shape: touches go through where that is clear. Turns grey while it is pressed.
 class PolygonButton final : public Engine::Component,
                             public Engine::IPointerClick,

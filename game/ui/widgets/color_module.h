@@ -8,6 +8,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 class ColorGradientHelper {
 public:
     // On a ramp of colours at equal distances, from 0 for the first to 1 for the last.

@@ -4,6 +4,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Makes its rectangle as high as what stands in it. To be called after the children have changed.
 class ContentSizeFitter final : public Engine::Component {
 public:

@@ -5,6 +5,7 @@
 
 namespace Corvanta::Game {
 
+// Not used by the game yet.
 // Both give the materials below their object the shaders of the same names anew, for templates whose own
 // shaders didn't come along. This one when it is told to.
 class CustomShaderFinder final : public Engine::Component {

@@ -7,6 +7,7 @@ namespace Match3Engine {
 
 class SquareController;
 
+// Not used by the game yet.
 // A place to go to, and the cell that it belongs to.
 struct Waypoint {
     Waypoint(Vec3 position, const Ref<SquareController>& cell) : destPosition(position), square(cell) {}

@@ -7,6 +7,7 @@
 #include "match3/board/elements/element_selection.h"
 #include "match3/board/levels/level_data.h"
 
+// Not used by the game yet.
 // Edits of what stands in a level's cells.
 
 namespace Match3Engine {

@@ -2,6 +2,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 // One edit of a level that can be taken back.
 class ICommand {
 public:

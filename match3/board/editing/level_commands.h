@@ -7,6 +7,7 @@
 #include "match3/board/levels/level_data.h"
 #include "match3/play/targets/target_data.h"
 
+// Not used by the game yet.
 // Edits of everything in a level but its elements.
 
 namespace Match3Engine {

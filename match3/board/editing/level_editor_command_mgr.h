@@ -8,6 +8,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 class LevelEditorCommandMgr final : public Tovin::TSingleton<LevelEditorCommandMgr> {
 public:
     // What was undone before can still be redone.

@@ -26,6 +26,25 @@ void ElementConfigMgr::LoadAllConfigs() {
     m_ElementMaskConfig = Assets::Load<ElementMaskConfig>(ELEMENT_MASK_CONFIG);
     m_ElementCommonPropertyConfigList = {m_ElementBaseboardConfig.Get(), m_ElementItemConfig.Get(),
                                          m_ElementParasitismConfig.Get(), m_ElementMaskConfig.Get()};
+    m_ElementConfigs.clear();
+    const auto add = [this](const auto& config) {
+        if (!config) return;
+        for (const auto& row : config->elementConfigItemList) {
+            m_ElementConfigs.push_back(&row);
+            m_ElementSpriteConfig->Add(row.elementSubType, row.spriteList);
+        }
+    };
+    add(m_ElementGroundConfig);
+    add(m_ElementBaseboardConfig);
+    add(m_ElementItemConfig);
+    add(m_ElementParasitismConfig);
+    add(m_ElementMaskConfig);
+}
+
+const ElementItemConfigBase* ElementConfigMgr::GetElementConfig(ElementSubType type) const {
+    for (const ElementItemConfigBase* const row : m_ElementConfigs)
+        if (row->elementSubType == type) return row;
+    return nullptr;
 }
 
 const ElementGroundConfig::ItemConfig* ElementConfigMgr::GetElementGroundConfig(ElementSubType type) const {

@@ -18,7 +18,10 @@ public:
     const Ref<FieldBoardConfig>& GetFieldBoardConfig() const { return m_FieldBoardConfig; }
     const Ref<ElementSpriteConfig>& GetElementSpriteConfig() const { return m_ElementSpriteConfig; }
 
+    // What kinds of all layers have in common, from the floor up.
+    const std::vector<const ElementItemConfigBase*>& GetElementConfigs() const { return m_ElementConfigs; }
     // Nothing for a kind that isn't described.
+    const ElementItemConfigBase* GetElementConfig(ElementSubType type) const;
     const ElementGroundConfig::ItemConfig* GetElementGroundConfig(ElementSubType type) const;
     const ElementBaseboardConfig::ItemConfig* GetElementBaseboardConfig(ElementSubType type) const;
     const ElementItemConfig::ItemConfig* GetElementItemConfig(ElementSubType type) const;
@@ -46,6 +49,7 @@ private:
     Ref<ElementItemConfig> m_ElementItemConfig;
     Ref<ElementParasitismConfig> m_ElementParasitismConfig;
     Ref<ElementMaskConfig> m_ElementMaskConfig;
+    std::vector<const ElementItemConfigBase*> m_ElementConfigs; // the rows of the five assets
     std::vector<Ref<ICommonProperty>> m_ElementCommonPropertyConfigList;
 };
 

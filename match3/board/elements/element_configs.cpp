@@ -1,5 +1,7 @@
 #include "match3/board/elements/element_configs.h"
 
+#include "engine/scene/scene_object.h"
+
 namespace Match3Engine {
 
 static const Engine::RegisterConfigAsset<ElementGroundConfig> registeredGround;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/assets/config_asset.h"
+#include "engine/render/texture.h"
 #include "match3/board/elements/element_type.h"
+#include "match3/destruction/match3_audio_enum.h"
 #include "match3/types.h"
 
 // What the kinds of each layer are like: the authored assets "Config/Element...Config".
@@ -24,9 +27,39 @@ public:
     virtual bool IsUmbrellaRangeClearEnabled(ElementSubType type) const = 0;
 };
 
-// What a kind of any layer has.
+// How a kind answers when it is pressed, or hit.
+struct ElementEffectConfig {
+    // One for each count of layers, from 1 on; a lone one serves any.
+    std::vector<std::string> effects;
+    float showTime = 0; // in seconds
+    float hideTime = 0; // for an effect that plays in the element's place
+    Match3AudioEnum sound = Match3AudioEnum::None;
+
+    bool IsEmpty() const { return effects.empty() && sound == Match3AudioEnum::None; }
+
+    template <class V> void Fields(V& v) {
+        v("effects", effects);
+        v("showTime", showTime);
+        v("hideTime", hideTime);
+        v("sound", sound);
+    }
+};
+
+// What a kind of any layer has. A plain one is nothing but its row; others have classes of their own as well.
 struct ElementItemConfigBase {
     ElementSubType elementSubType = ElementSubType::None;
+    // What levels call it; empty for what they don't name.
+    std::string levelWord;
+    // One for each count of layers, from 1 on. What comes in several looks stands in ElementSpriteConfig.
+    std::vector<Ref<Engine::Sprite>> spriteList;
+    // Its pool; none for a kind that is never seen.
+    std::string poolName;
+    Ref<SceneObject> elementTemplate;
+    int poolMaxCount = 15; // that may lie idle
+    int poolInitCount = 5;
+    // Below "ClearEffect/PressEffect/" and "ClearEffect/DestroyEffect/".
+    ElementEffectConfig pressEffect;
+    ElementEffectConfig destroyEffect;
     // What lies on top in its cell, and in the picture.
     int priority = 0;
     // 0 for a kind that only keeps its cell empty.
@@ -35,6 +68,14 @@ struct ElementItemConfigBase {
 
     template <class V> void Fields(V& v) {
         v("elementSubType", elementSubType);
+        v("levelWord", levelWord);
+        v("spriteList", spriteList);
+        v("poolName", poolName);
+        v("elementTemplate", elementTemplate);
+        v("poolMaxCount", poolMaxCount);
+        v("poolInitCount", poolInitCount);
+        v("pressEffect", pressEffect);
+        v("destroyEffect", destroyEffect);
         v("priority", priority);
         v("maxLayer", maxLayer);
         v("elementBodyType", elementBodyType);

@@ -12,7 +12,6 @@
 #include "match3/destruction/item_collect_feature.h"
 #include "match3/destruction/item_explosion_feature.h"
 #include "match3/destruction/item_goldfish_bowl_feature.h"
-#include "match3/destruction/item_metal_box_feature.h"
 #include "match3/destruction/item_monkey_missile_feature.h"
 #include "match3/destruction/item_normal_feature.h"
 #include "match3/destruction/item_obstacle_feature.h"
@@ -138,8 +137,6 @@ std::unique_ptr<IItemFeatureHandler> ElementItemFactory::CreateFeatureHandler(
         case ElementSubType::Item_SmallBomb:
         case ElementSubType::Item_BigBomb:
             return std::make_unique<ItemExplosionFeature>(item);
-        case ElementSubType::Item_Fish:
-            return std::make_unique<ItemObstacleFeature>(item);
         case ElementSubType::Item_Drinks:
             return std::make_unique<ItemCollectFeature>(item);
         case ElementSubType::Item_Umbrella:
@@ -152,11 +149,12 @@ std::unique_ptr<IItemFeatureHandler> ElementItemFactory::CreateFeatureHandler(
             return std::make_unique<ItemPenContainerFeature>(item);
         case ElementSubType::Item_GoldfishBowl:
             return std::make_unique<ItemGoldfishBowlFeature>(item);
-        case ElementSubType::Item_MetalBox:
-            return std::make_unique<ItemMetalBoxFeature>(item);
         default:
-            return nullptr;
+            break;
     }
+    const auto* const config = ElementConfigMgr::S->GetElementItemConfig(type);
+    const bool isPiece = config && config->maxLayer > 0;
+    return isPiece ? std::make_unique<ItemObstacleFeature>(item) : nullptr;
 }
 
 } // namespace Match3Engine

@@ -4,6 +4,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 // What the level editor places next.
 struct ElementSelection {
     ElementSubType subType = ElementSubType::None;

@@ -25,14 +25,19 @@ void ElementSpriteConfig::Init() {
         for (const ElementSpriteItem& row : *list) {
             if (row.spriteList.empty())
                 Tovin::Log::e("No sprites for {0} {1}", Engine::EnumName(row.elementSubType), row.subId);
-            m_AllSpriteConfigList.push_back(&row);
+            m_AllSpriteConfigList.push_back(row);
         }
     }
 }
 
+void ElementSpriteConfig::Add(ElementSubType type, const std::vector<Ref<Sprite>>& spriteList) {
+    constexpr int kOnlyLook = 1;
+    if (!spriteList.empty()) m_AllSpriteConfigList.push_back({type, kOnlyLook, spriteList});
+}
+
 const ElementSpriteItem* ElementSpriteConfig::Find(ElementSubType type, int subId) const {
-    for (const ElementSpriteItem* row : m_AllSpriteConfigList)
-        if (row->elementSubType == type && row->subId == subId) return row;
+    for (const ElementSpriteItem& row : m_AllSpriteConfigList)
+        if (row.elementSubType == type && row.subId == subId) return &row;
     return nullptr;
 }
 
@@ -58,10 +63,10 @@ Ref<Sprite> ElementSpriteConfig::GetElementTargetSprite(ElementSubType type, int
 }
 
 Ref<Sprite> ElementSpriteConfig::GetPenContainerSprite(int color) const {
-    for (const ElementSpriteItem* row : m_AllSpriteConfigList) {
-        if (row->elementSubType != ElementSubType::Item_PenContainer) continue;
-        if (color >= 0 && color < std::ssize(row->spriteList))
-            return row->spriteList[static_cast<size_t>(color)];
+    for (const ElementSpriteItem& row : m_AllSpriteConfigList) {
+        if (row.elementSubType != ElementSubType::Item_PenContainer) continue;
+        if (color >= 0 && color < std::ssize(row.spriteList))
+            return row.spriteList[static_cast<size_t>(color)];
         Tovin::Log::e("No pen of colour {0}", color);
         return {};
     }

@@ -22,8 +22,8 @@ struct ElementSpriteItem {
     }
 };
 
-// What all kinds look like: the authored asset "Config/ElementSpriteConfig". All lookups answer nothing where
-// no picture is given.
+// What all kinds look like. The authored asset "Config/ElementSpriteConfig" holds those that come in several
+// looks; the others' pictures stand in their own rows. All lookups answer nothing where no picture is given.
 class ElementSpriteConfig final : public Engine::ConfigAsset {
 public:
     std::vector<ElementSpriteItem> groundSpriteConfigList;
@@ -34,6 +34,8 @@ public:
 
     // Before the first lookup.
     void Init();
+    // What a kind's row shows.
+    void Add(ElementSubType type, const std::vector<Ref<Engine::Sprite>>& spriteList);
 
     // The layer count is taken as the nearest that there is a picture for.
     Ref<Engine::Sprite> GetElementSprite(ElementSubType type, int subId, int layerCount) const;
@@ -55,7 +57,8 @@ public:
 private:
     const ElementSpriteItem* Find(ElementSubType type, int subId) const;
 
-    std::vector<const ElementSpriteItem*> m_AllSpriteConfigList; // of the five lists, in their order
+    // The five lists in their order, then what the kinds' own rows show.
+    std::vector<ElementSpriteItem> m_AllSpriteConfigList;
 };
 
 } // namespace Match3Engine

@@ -7,6 +7,7 @@
 #include "engine/storage/field_writer.h"
 #include "engine/storage/settings.h"
 
+// Not used by the game yet.
 // Records as JSON in the stored settings. A record names its fields once, see engine/base/fields.h.
 namespace Match3Engine::DatabaseUtil {
 

@@ -116,37 +116,13 @@ struct LevelText {
 
 // --- words ---
 
-struct Word {
+// Plain pieces by their colour. All other kinds have their word in their configuration.
+struct ColorWord {
     const char* name;
-    ElementSubType subType;
-    int subId = 1;
+    int subId;
 };
-constexpr Word kWords[]{
-    {"red", ElementSubType::Item_Normal, 1},
-    {"yellow", ElementSubType::Item_Normal, 2},
-    {"green", ElementSubType::Item_Normal, 3},
-    {"purple", ElementSubType::Item_Normal, 4},
-    {"blue", ElementSubType::Item_Normal, 5},
-    {"any", ElementSubType::Item_Normal, kRandomSubId},
-    {"none", ElementSubType::Item_EmptyElement},
-    {"horizontal", ElementSubType::Item_HorizontalStriped},
-    {"vertical", ElementSubType::Item_VerticalStriped},
-    {"small-bomb", ElementSubType::Item_SmallBomb},
-    {"big-bomb", ElementSubType::Item_BigBomb},
-    {"umbrella", ElementSubType::Item_Umbrella},
-    {"monkey", ElementSubType::Item_ExplodeMonkey},
-    {"fish", ElementSubType::Item_Fish},
-    {"drink", ElementSubType::Item_Drinks},
-    {"metal-box", ElementSubType::Item_MetalBox},
-    {"vending-machine", ElementSubType::Item_VendingMachine},
-    {"pens", ElementSubType::Item_PenContainer},
-    {"goldfish-bowl", ElementSubType::Item_GoldfishBowl},
-    {"tile", ElementSubType::BaseBoard_Normal},
-    {"ice", ElementSubType::Parasitism_Ice},
-    {"chain", ElementSubType::Parasitism_Chain},
-    {"paper-box", ElementSubType::Parasitism_PaperBox},
-    {"cover", ElementSubType::Mask_Normal},
-};
+constexpr ColorWord kColorWords[]{{"red", 1},    {"yellow", 2}, {"green", 3},
+                                  {"purple", 4}, {"blue", 5},   {"any", kRandomSubId}};
 
 // The hundreds of a kind tell its layer.
 ElementType LayerOf(ElementSubType subType) {
@@ -442,14 +418,20 @@ ElementName ElementName::Parse(const std::string& text) {
     std::string word = text;
     const int layers = NumberAfter(word, ':', 1), subId = NumberAfter(word, '#', 0);
     if (layers < 1) Refuse("'" + text + "' has no layers");
-    for (const Word& known : kWords) {
-        if (word == known.name)
-            return {LayerOf(known.subType), known.subType, subId ? subId : known.subId, layers};
+    for (const ColorWord& color : kColorWords) {
+        if (word == color.name)
+            return {ElementType::Item, ElementSubType::Item_Normal, subId ? subId : color.subId, layers};
+    }
+    for (const ElementItemConfigBase* const kind : ElementConfigMgr::S->GetElementConfigs()) {
+        if (!word.empty() && word == kind->levelWord)
+            return {LayerOf(kind->elementSubType), kind->elementSubType, subId ? subId : 1, layers};
     }
     Refuse("'" + word + "' is no kind of element");
 }
 
 std::unique_ptr<LevelData> ReadLevel(Engine::FieldReader& reader) {
+    // Kinds tell their own words, and a level may be looked at before the first one is played.
+    if (ElementConfigMgr::S->GetElementConfigs().empty()) ElementConfigMgr::S->LoadAllConfigs();
     LevelText text;
     text.Fields(reader);
     return Builder(text).Build();

@@ -4,6 +4,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 // A wider sweep with two control points. The first lies to the same side wherever the target is.
 class Bezier3 : public BezierBase {
 public:

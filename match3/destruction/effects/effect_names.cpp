@@ -1,8 +1,8 @@
 #include "match3/destruction/effects/effect_names.h"
 
-#include <vector>
+#include <algorithm>
 
-#include "match3/board/elements/element_type.h"
+#include "match3/board/elements/element_config_mgr.h"
 #include "match3/destruction/explosion_type.h"
 
 namespace Match3Engine::EffectNames {
@@ -18,7 +18,16 @@ struct Group {
     std::vector<const char*> names;
 };
 
-std::vector<Pool> ListPools() {
+// Kinds may share some.
+void AddAnswers(std::vector<Pool>& pools, const std::string& folder, const ElementEffectConfig& answer) {
+    for (const std::string& name : answer.effects)
+        if (std::ranges::find(pools, name, &Pool::name) == pools.end())
+            pools.push_back({name, folder + name, 10, 3});
+}
+
+} // namespace
+
+std::vector<Pool> AllPools() {
     // These have file names of their own.
     std::vector<Pool> pools{{"ExplosionEffectCross3", "Effect/ClearEffect/Cross3Effect", 5, 2}};
     for (const char* kind : {"Horizontal", "Horizontal3", "Vertical", "Vertical3", "Small", "Intermidate",
@@ -35,19 +44,6 @@ std::vector<Pool> ListPools() {
          {"ElementItem_Red", "ElementItem_Blue", "ElementItem_Green", "ElementItem_Purple",
           "ElementItem_Yellow"}},
         {"Effect/ClearEffect/", 10, 3, {"MonkeyMissileAimEffect", "MonkeyMissileExplodeEndEffect"}},
-        {"ClearEffect/PressEffect/",
-         10,
-         3,
-         {"PaperBoxPressEffect_1", "PaperBoxPressEffect_2", "PaperBoxPressEffect_3",
-          "IceElementPressEffect_1", "IceElementPressEffect_2", "ChainElementPressEffect_1",
-          "ChainElementPressEffect_2"}},
-        {"ClearEffect/DestroyEffect/",
-         10,
-         3,
-         {"PaperBoxDestroyEffect_1", "PaperBoxDestroyEffect_2", "PaperBoxDestroyEffect_3",
-          "IceElementDestroyEffect_1", "IceElementDestroyEffect_2", "FishDestroyEffect_1",
-          "FishDestroyEffect_2", "MetalBoxDestroyEffect1", "MetalBoxDestroyEffect2",
-          "ChainElementDestroyEffect", "BaseBoardNormal_1", "BaseBoardNormal_2"}},
         {"Effect/Combination/", 20, 5, {"SwitchingEffectTrailHorizontal"}},
         {"Effect/Combination/", 5, 2, {"UmbrellaSwitchHorizontal", "UmbrellaSwitchVertical"}},
         {"Effect/Combination/",
@@ -64,7 +60,6 @@ std::vector<Pool> ListPools() {
          20,
          {"UmbrellaCollectionTrail_blue", "UmbrellaCollectionTrail_green", "UmbrellaCollectionTrail_purple",
           "UmbrellaCollectionTrail_red", "UmbrellaCollectionTrail_yellow"}},
-        {"ClearEffect/PressEffect/", 10, 3, {"FishPressEffect"}},
         {"Effect/Umbrella/", 10, 3, {"UmbrellaEndEffect"}},
         {"Effect/ItemIdle/", 50, 10, {"IceElementIdleEffect_1", "IceElementIdleEffect_2"}},
         {"Effect/Item/", 5, 1, {"ExchangeItemEffect"}},
@@ -92,13 +87,10 @@ std::vector<Pool> ListPools() {
         for (const char* name : group.names)
             pools.push_back({name, std::string(group.folder) + name, group.maxCached, group.createdAtStart});
     }
-    return pools;
-}
-
-} // namespace
-
-std::span<const Pool> AllPools() {
-    static const std::vector<Pool> pools = ListPools();
+    for (const ElementItemConfigBase* const kind : ElementConfigMgr::S->GetElementConfigs()) {
+        AddAnswers(pools, "ClearEffect/PressEffect/", kind->pressEffect);
+        AddAnswers(pools, "ClearEffect/DestroyEffect/", kind->destroyEffect);
+    }
     return pools;
 }
 
@@ -119,52 +111,6 @@ const std::string& OfColor(const ByColor& names, int color) {
 }
 
 // --- layers ---
-
-Names OfPress(ElementSubType subType) {
-    static const std::array<std::string, 1> fish{"FishPressEffect"};
-    static const std::array<std::string, 2> ice{"IceElementPressEffect_1", "IceElementPressEffect_2"},
-        chain{"ChainElementPressEffect_1", "ChainElementPressEffect_2"};
-    static const std::array<std::string, 3> paperBox{"PaperBoxPressEffect_1", "PaperBoxPressEffect_2",
-                                                     "PaperBoxPressEffect_3"};
-    switch (subType) {
-        case ElementSubType::Item_Fish:
-            return fish;
-        case ElementSubType::Parasitism_Ice:
-            return ice;
-        case ElementSubType::Parasitism_Chain:
-            return chain;
-        case ElementSubType::Parasitism_PaperBox:
-            return paperBox;
-        default:
-            return {};
-    }
-}
-
-Names OfDestruction(ElementSubType subType) {
-    static const std::array<std::string, 1> chain{"ChainElementDestroyEffect"};
-    static const std::array<std::string, 2> fish{"FishDestroyEffect_1", "FishDestroyEffect_2"},
-        metalBox{"MetalBoxDestroyEffect1", "MetalBoxDestroyEffect2"},
-        baseBoard{"BaseBoardNormal_1", "BaseBoardNormal_2"},
-        ice{"IceElementDestroyEffect_1", "IceElementDestroyEffect_2"};
-    static const std::array<std::string, 3> paperBox{"PaperBoxDestroyEffect_1", "PaperBoxDestroyEffect_2",
-                                                     "PaperBoxDestroyEffect_3"};
-    switch (subType) {
-        case ElementSubType::Item_Fish:
-            return fish;
-        case ElementSubType::Item_MetalBox:
-            return metalBox;
-        case ElementSubType::BaseBoard_Normal:
-            return baseBoard;
-        case ElementSubType::Parasitism_Ice:
-            return ice;
-        case ElementSubType::Parasitism_Chain:
-            return chain;
-        case ElementSubType::Parasitism_PaperBox:
-            return paperBox;
-        default:
-            return {};
-    }
-}
 
 const std::array<std::string, 2> kIceIdle{"IceElementIdleEffect_1", "IceElementIdleEffect_2"};
 

@@ -3,10 +3,10 @@
 #include <array>
 #include <span>
 #include <string>
+#include <vector>
 
 namespace Match3Engine {
 
-enum class ElementSubType : int;
 enum class ExplosionType : int;
 
 // The board's effects by the names of their pools. Some are spelled oddly; templates and pools agree on it.
@@ -20,7 +20,8 @@ struct Pool {
     int maxCached;
     int createdAtStart;
 };
-std::span<const Pool> AllPools();
+// With those of the kinds of elements, whose configuration must be loaded.
+std::vector<Pool> AllPools();
 inline constexpr std::array kMonkeyLaunchers{"Effect/ClearEffect/MonkeyMissile_1",
                                              "Effect/ClearEffect/MonkeyMissile_2",
                                              "Effect/ClearEffect/MonkeyMissile_3"};
@@ -31,9 +32,7 @@ extern const ByColor kClearedPieces, kCollectionSprings, kTrailsToTarget, kTrail
 // Empty for a colour that isn't a piece's.
 const std::string& OfColor(const ByColor& names, int color);
 
-// --- one for each number of layers; none for kinds that show nothing ---
-Names OfPress(ElementSubType subType);
-Names OfDestruction(ElementSubType subType);
+// --- one for each number of layers ---
 extern const std::array<std::string, 2> kIceIdle;
 
 // --- explosions: what belongs together, in the order of showing ---

@@ -8,22 +8,6 @@
 
 namespace Match3Engine {
 
-namespace {
-
-void Play(Match3AudioEnum sound) { Match3AudioMgr::S->PlaySound(sound); }
-
-Ref<SceneObject> ShowPress(const ElementPlayEffectBase& effect, ElementSubType kind, int layerCount) {
-    return Match3EffectMgr::S->SpawnPressEffectWithElementSubType(
-        kind, layerCount, effect.GetElementViewPos(), effect.PressEffectShowTime());
-}
-
-Ref<SceneObject> ShowDestruction(const ElementPlayEffectBase& effect, ElementSubType kind) {
-    return Match3EffectMgr::S->SpawnDestroyEffectWithElementSubType(
-        kind, effect.GetLayerCount(), effect.GetElementViewPos(), effect.DestroyEffectShowTime());
-}
-
-} // namespace
-
 // --- normal pieces ---
 
 ItemNormalPlayEffect::ItemNormalPlayEffect(const Ref<ElementController>& element)
@@ -34,84 +18,46 @@ void ItemNormalPlayEffect::PlayDestroyEffect() {
                                                  m_ItemController->GetPosition(), m_ItemController);
 }
 
-// --- fish ---
+// --- what stands in the way ---
 
-void ItemFishPlayEffect::PlayPressEffect() {
-    Play(Match3AudioEnum::Sound_FishClick);
-    if (IsShowingEffect()) return;
+static void Play(Match3AudioEnum sound) {
+    if (sound != Match3AudioEnum::None) Match3AudioMgr::S->PlaySound(sound);
+}
+
+void ObstaclePlayEffect::PlayPressEffect() {
+    Play(m_Config.pressEffect.sound);
+    if (!IsShowingEffect()) ShowPress(GetLayerCount());
+}
+
+void ObstaclePlayEffect::PlayDestroyEffect() {
+    Play(m_Config.destroyEffect.sound);
+    ShowDestruction();
+}
+
+void ObstaclePlayEffect::ShowPress(int layerCount) {
+    if (m_Config.pressEffect.hideTime > 0) HiddleElementAfterSecShow(m_Config.pressEffect.hideTime);
     ElementPlayEffectBase::PlayPressEffect();
-    ShowPress(*this, ElementSubType::Item_Fish, 1);
+    Match3EffectMgr::S->SpawnPressEffectWithElementSubType(m_Config.elementSubType, layerCount,
+                                                           GetElementViewPos(), PressEffectShowTime());
+}
+
+Ref<SceneObject> ObstaclePlayEffect::ShowDestruction() const {
+    return Match3EffectMgr::S->SpawnDestroyEffectWithElementSubType(
+        m_Config.elementSubType, GetLayerCount(), GetElementViewPos(), DestroyEffectShowTime());
 }
 
 void ItemFishPlayEffect::PlayDestroyEffect() {
-    const int layers = GetLayerCount();
-    if (layers == 1 || layers == 2) Play(Match3AudioEnum::Sound_FishDestroy);
-    const Ref<SceneObject> effect = ShowDestruction(*this, ElementSubType::Item_Fish);
+    const Ref<SceneObject> effect = ShowDestruction();
+    if (!effect) return;
+    Play(m_Config.destroyEffect.sound);
     // It moves with a fish that stays. A last one takes its view away too soon.
     const Ref<ElementView>& view = m_ElementController->GetElementView();
-    if (effect && view && layers > 1) effect->SetParent(&view->Node());
-}
-
-// --- metal boxes and tiles ---
-
-void MetalBoxPlayEffect::PlayDestroyEffect() { ShowDestruction(*this, ElementSubType::Item_MetalBox); }
-
-void BaseBoardNormalDestroyEffect::PlayDestroyEffect() {
-    ShowDestruction(*this, ElementSubType::BaseBoard_Normal);
-}
-
-// --- ice ---
-
-void ParasitismIcePlayEffect::PlayPressEffect() {
-    Play(Match3AudioEnum::Sound_IceClick);
-    if (IsShowingEffect()) return;
-    ElementPlayEffectBase::PlayPressEffect();
-    if (m_ElementController->GetElementView())
-        ShowPress(*this, ElementSubType::Parasitism_Ice, GetLayerCount());
-}
-
-void ParasitismIcePlayEffect::PlayDestroyEffect() {
-    Play(Match3AudioEnum::Sound_IceDestroy);
-    ShowDestruction(*this, ElementSubType::Parasitism_Ice);
-}
-
-// --- chains ---
-
-void ParasitismChainPlayEffect::PlayPressEffect() {
-    Play(Match3AudioEnum::Sound_ChainClick);
-    if (!IsShowingEffect()) Rattle(GetLayerCount());
-}
-
-void ParasitismChainPlayEffect::PlayDestroyEffect() {
-    Play(Match3AudioEnum::Sound_ChainDestroy);
-    ShowDestruction(*this, ElementSubType::Parasitism_Chain);
+    if (view && GetLayerCount() > 1) effect->SetParent(&view->Node());
 }
 
 // Called before the layer is taken off: what rattles is what stays.
 void ParasitismChainPlayEffect::PlaySubLayerReduceEffect() {
-    if (!IsShowingEffect()) Rattle(GetLayerCount() > 1 ? 1 : 0);
-}
-
-// The chain comes back a little before the effect ends, so that it is never gone.
-void ParasitismChainPlayEffect::Rattle(int layerCount) {
-    HiddleElementAfterSecShow(PressEffectShowTime() - 0.2f);
-    ElementPlayEffectBase::PlayPressEffect();
-    ShowPress(*this, ElementSubType::Parasitism_Chain, layerCount);
-}
-
-// --- paper boxes ---
-
-void ParasitismPaperBoxPlayEffect::PlayPressEffect() {
-    Play(Match3AudioEnum::Sound_BoxClick);
-    if (IsShowingEffect()) return;
-    HiddleElementAfterSecShow(PressEffectShowTime() - 0.35f);
-    ElementPlayEffectBase::PlayPressEffect();
-    ShowPress(*this, ElementSubType::Parasitism_PaperBox, GetLayerCount());
-}
-
-void ParasitismPaperBoxPlayEffect::PlayDestroyEffect() {
-    Play(Match3AudioEnum::Sound_BoxDestroy);
-    ShowDestruction(*this, ElementSubType::Parasitism_PaperBox);
+    if (!IsShowingEffect()) ShowPress(GetLayerCount() > 1 ? 1 : 0);
 }
 
 } // namespace Match3Engine

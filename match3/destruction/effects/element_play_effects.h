@@ -1,5 +1,6 @@
 #pragma once
 
+#include "match3/board/elements/element_configs.h"
 #include "match3/destruction/effects/element_play_effect_base.h"
 
 namespace Match3Engine {
@@ -16,61 +17,36 @@ private:
     Ref<ElementItemController> m_ItemController;
 };
 
-class ItemFishPlayEffect final : public ElementPlayEffectBase {
+// Shows and sounds what its kind's row says.
+class ObstaclePlayEffect : public ElementPlayEffectBase {
 public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
-    float PressEffectShowTime() const override { return 1; }
-    float DestroyEffectShowTime() const override { return 1; }
+    ObstaclePlayEffect(const Ref<ElementController>& element, const ElementItemConfigBase& config)
+        : ElementPlayEffectBase(element), m_Config(config) {}
+    float PressEffectShowTime() const override { return m_Config.pressEffect.showTime; }
+    float DestroyEffectShowTime() const override { return m_Config.destroyEffect.showTime; }
     void PlayPressEffect() override;
     void PlayDestroyEffect() override;
+
+protected:
+    void ShowPress(int layerCount);
+    Ref<SceneObject> ShowDestruction() const;
+
+    const ElementItemConfigBase& m_Config;
 };
 
-class MetalBoxPlayEffect final : public ElementPlayEffectBase {
+class ItemFishPlayEffect final : public ObstaclePlayEffect {
 public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
-    float DestroyEffectShowTime() const override { return 5; }
-    void PlayDestroyEffect() override;
-};
-
-class BaseBoardNormalDestroyEffect final : public ElementPlayEffectBase {
-public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
-    float DestroyEffectShowTime() const override { return 1; }
-    void PlayDestroyEffect() override;
-};
-
-class ParasitismIcePlayEffect final : public ElementPlayEffectBase {
-public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
-    float PressEffectShowTime() const override { return 1.5f; }
-    float DestroyEffectShowTime() const override { return 5; }
-    void PlayPressEffect() override;
+    using ObstaclePlayEffect::ObstaclePlayEffect;
     void PlayDestroyEffect() override;
 };
 
 // Rattles whenever something happens to it.
-class ParasitismChainPlayEffect final : public ElementPlayEffectBase {
+class ParasitismChainPlayEffect final : public ObstaclePlayEffect {
 public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
+    using ObstaclePlayEffect::ObstaclePlayEffect;
     bool IsCanShowShakeEffect() const override { return true; }
     bool IsCanShowPressEffectOnSubLayerDestroy() const override { return true; }
-    float PressEffectShowTime() const override { return 0.8f; }
-    float DestroyEffectShowTime() const override { return 5; }
-    void PlayPressEffect() override;
-    void PlayDestroyEffect() override;
     void PlaySubLayerReduceEffect() override;
-
-private:
-    void Rattle(int layerCount);
-};
-
-class ParasitismPaperBoxPlayEffect final : public ElementPlayEffectBase {
-public:
-    using ElementPlayEffectBase::ElementPlayEffectBase;
-    float PressEffectShowTime() const override { return 0.5f; }
-    float DestroyEffectShowTime() const override { return 2; }
-    void PlayPressEffect() override;
-    void PlayDestroyEffect() override;
 };
 
 } // namespace Match3Engine

@@ -10,6 +10,7 @@
 #include "framework/core/pools/game_object_pool.h"
 #include "framework/core/scene/custom_extensions_scene.h"
 #include "framework/ui/ui_mgr.h"
+#include "match3/board/elements/element_config_mgr.h"
 #include "match3/board/elements/element_item_controller.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
@@ -95,20 +96,23 @@ Ref<SceneObject> Match3EffectMgr::SpawnOnCanvas(std::string_view poolName, Vec3 
 
 Ref<SceneObject> Match3EffectMgr::SpawnDestroyOrPressEffect(int layerCount, Vec3 position, float recycleTime,
                                                             Names names) {
+    if (names.size() == 1) layerCount = 1;
     if (layerCount < 1 || layerCount > static_cast<int>(names.size())) return {};
     return SpawnAEffect(names[static_cast<size_t>(layerCount - 1)], position, recycleTime);
 }
 
 Ref<SceneObject> Match3EffectMgr::SpawnPressEffectWithElementSubType(ElementSubType subType, int layerCount,
                                                                      Vec3 position, float recycleTime) {
-    if (subType == ElementSubType::Item_Fish) layerCount = 1; // it has but one
-    return SpawnDestroyOrPressEffect(layerCount, position, recycleTime, EffectNames::OfPress(subType));
+    const ElementItemConfigBase* const kind = ElementConfigMgr::S->GetElementConfig(subType);
+    if (!kind) return {};
+    return SpawnDestroyOrPressEffect(layerCount, position, recycleTime, kind->pressEffect.effects);
 }
 
 Ref<SceneObject> Match3EffectMgr::SpawnDestroyEffectWithElementSubType(ElementSubType subType, int layerCount,
                                                                        Vec3 position, float recycleTime) {
-    if (subType == ElementSubType::Parasitism_Chain) layerCount = 1;
-    return SpawnDestroyOrPressEffect(layerCount, position, recycleTime, EffectNames::OfDestruction(subType));
+    const ElementItemConfigBase* const kind = ElementConfigMgr::S->GetElementConfig(subType);
+    if (!kind) return {};
+    return SpawnDestroyOrPressEffect(layerCount, position, recycleTime, kind->destroyEffect.effects);
 }
 
 // --- explosions ---

@@ -7,6 +7,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 // Shows developers what the bot thinks of each cell.
 class AutoPlayTestPanel final : public Engine::Component {
 public:

@@ -4,6 +4,7 @@
 
 namespace Match3Engine {
 
+// Not used by the game yet.
 enum class SkillType { None, FreeMove, ClickClear, CrossClear, Umbrella };
 
 struct SkillDataItem {

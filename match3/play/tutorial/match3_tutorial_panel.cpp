@@ -15,13 +15,13 @@
 #include "framework/ui/widgets/place/speech_place.h"
 #include "match3/board/cells/square_controller.h"
 #include "match3/board/field_board_controller.h"
-#include "match3/board/match3_define.h"
 #include "match3/board/match3_engine_mgr.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/board/match3_utils.h"
 #include "match3/play/event_id.h"
 #include "match3/play/game_shell.h"
 #include "match3/play/match3_level_mgr.h"
+#include "match3/play/skills/booster_debut.h"
 #include "match3/play/tutorial/match3_tutorial_mask.h"
 #include "match3/play/tutorial/match3_tutorial_mgr.h"
 #include "match3/play/tutorial/tutorial_data.h"
@@ -119,16 +119,9 @@ void Match3TutorialPanel::LetLevelBegin() {
 
 bool Match3TutorialPanel::CheckCurrentLevelIsExcutedGameGuide() {
     if (!Tovin::AppConfig::S || !Tovin::AppConfig::S->isGuideActive()) return false;
-    switch (GameShell::S->GetLevelId()) {
-        case 9:
-            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_EXPLODE_TRIGGER);
-        case 27:
-            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_CROSS_CLEAR_TRIGGER);
-        case 36:
-            return GameShell::S->IsGuiding(Match3Define::TUTORIAL_CLICK_FREE_MOVE_TRIGGER);
-        default:
-            return false;
-    }
+    auto debuts = DebutsAt(GameShell::S->GetLevelId(), BoosterDebut::Moment::BeforeLesson);
+    return std::ranges::any_of(
+        debuts, [](const BoosterDebut& debut) { return GameShell::S->IsGuiding(debut.guide); });
 }
 
 // Whatever keeps the guide from being seen must not keep the level from beginning.

@@ -21,6 +21,12 @@ TEST(EnumName, IsTheMembersOwn) {
     EXPECT_EQ(Engine::EnumName(42), "42");
 }
 
+TEST(EnumName, StandsInFailedComparisons) {
+    EXPECT_EQ(testing::PrintToString(Far::End), "End");
+    EXPECT_EQ(testing::PrintToString(std::pair(1, std::vector{Fruit::Pear})), "(1, { Pear })");
+    EXPECT_EQ(testing::PrintToString(kOldLast), "127");
+}
+
 TEST(EnumName, LeadsToItsMember) {
     EXPECT_EQ(Engine::EnumMembers::Of<Fruit>().Find("Pear"), 3);
     EXPECT_EQ(Engine::EnumMembers::Of<Far>().Find("End"), 2000045);

@@ -132,15 +132,8 @@ TEST_F(PictureTest, ShowsTextAndAMaskedPictureWithSoftEdges) {
 TEST_F(PictureTest, HoldsWhatLiesBelow) {
     Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0) * tint; }");
     Material material(&shader);
-    // A camera that draws before sees the pane too, but nothing below it.
-    const auto first = SceneObject::Create("first camera")->Add<Camera>();
-    first->SetOrthographicSize(500);
-    first->SetDepth(-1);
-    first->SetLayerMask(1 << 5);
-    first->SetBackground({0, 0, 1, 1});
     const auto below = Show(Draw(kRedSquare), {0, 0});
     const auto pane = Show(Draw(kRedSquare), {0, 0});
-    pane->Node().SetLayer(5);
     pane->SetMaterial(&material);
     pane->SetSortingOrder(1);
     ExpectShade(At(0, 0), kRed, "first");
@@ -161,6 +154,13 @@ TEST_F(PictureTest, HoldsWhatLiesBelow) {
     ExpectShade(At(250, 0), kBlue, "beside it, in another size");
     Renderer::HoldBackdrop(material, false);
     ExpectShade(At(0, 0), kRed, "live again");
+
+    // As the board's, which draws first and looks past all panels.
+    const auto elsewhere = SceneObject::Create("elsewhere")->Add<Camera>();
+    elsewhere->SetDepth(-1);
+    elsewhere->Node().SetPosition({0, 5000, 0});
+    Renderer::HoldBackdrop(material, true);
+    ExpectShade(At(0, 0), kRed, "held from the camera that shows it");
 }
 
 TEST_F(PictureTest, LeavesNoFringesAroundHalfTransparentPictures) {

@@ -57,6 +57,17 @@ TEST_F(BackgroundWrites, TakeAlongWhatWasBuiltOnOneThatFailed) {
     EXPECT_EQ(Told(), "a+b-c-d-");
     EXPECT_EQ(disk, "ab");
 
+    // Nor does it help to be told before the thread has looked at the next one.
+    for (int round = 0; round < 100; ++round) {
+        disk.clear();
+        Write('b', false);
+        BackgroundWork::WaitForAll();
+        Write('c');
+        ASSERT_EQ(Told(), "b-c-");
+        BackgroundWork::WaitForAll();
+        ASSERT_EQ(disk, "b");
+    }
+
     Write('e');
     EXPECT_TRUE(writing.Finish());
     EXPECT_EQ(Told(), "e+");

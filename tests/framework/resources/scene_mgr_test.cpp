@@ -12,8 +12,9 @@ class SceneMgrTest : public BundleTest {
 protected:
     SceneMgrTest() {
         Start({{"islands", {{"Scenes/Island.json", R"({"name": "Island"})"}}},
-               {"reefs", {{"Scenes/Reef.json", R"({"name": "Reef"})"}}, {"islands"}}},
-              {{"resources/Scenes/Harbour.json", R"({"name": "Harbour"})"}});
+               {"reefs", {{"Scenes/Reef.json", R"({"name": "Reef"})"}}, {"islands"}},
+               {"wrecks", {{"Scenes/Wreck.json", R"({"name": "Wreck"})"}}}},
+              {{"resources/Scenes/Harbour.json", R"({"name": "Harbour"})"}, {"Assets/wrecks", "damaged"}});
     }
     static std::string Loaded() {
         std::string names;
@@ -73,6 +74,9 @@ TEST_F(SceneMgrTest, TheSceneAskedForLastStays) {
                  {{"Island", "Reef"}, 2, "Island+Reef+", "Reef"},
                  {{"Reef", "Island"}, 0, "Reef+Island+", "Island"},
                  {{"Reef", "Harbour"}, 0, "Reef+Harbour+", "Harbour"},
+                 // One that can't be loaded holds up none.
+                 {{"Wreck", "Reef"}, 0, "Wreck-Reef+", "Reef"},
+                 {{"Wreck", "Harbour"}, 0, "Wreck-Harbour+", "Harbour"},
                  // It is there already, and asked for twice in one frame.
                  {{"Harbour", "Harbour"}, 0, "Harbour+Harbour+", "Harbour"},
                  {{"Island", "Island"}, 0, "Island+Island+", "Island"}};

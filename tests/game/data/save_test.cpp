@@ -103,6 +103,15 @@ TEST_F(Save, FollowsPlayEveryMinuteAndAtEachPause) {
     EXPECT_EQ(Player().lastPlayTime, paused);
 }
 
+TEST_F(Save, LocksABoosterUntilTheLevelAtWhichItComesToday) {
+    Write(R"({"propsDbData": {"propIdList": [{"count": 2, "type": 7, "unlockLevel": 30}]}})");
+    StartGame();
+    int unlockLevel = 0;
+    GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(Match3Engine::BoostType::ExplodeArea, 1, unlockLevel);
+    EXPECT_EQ(unlockLevel, 9);
+    EXPECT_EQ(Owned(Match3Engine::BoostType::ExplodeArea), 2);
+}
+
 TEST_F(Save, KeepsWhatIsThereAndFillsInTheRest) {
     Write(R"({"playerInfoData": {"coinNum": 700, "firstPlayTime": null, "playerMapRewardData": null},
               "lifeInfoData": null, "levelInfoData": {"currentLevel": 12, "hats": 3}})");

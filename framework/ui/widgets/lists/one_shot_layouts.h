@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // These place the active children of their object once, when they are asked to. The object hangs from the
 // middle of its upper edge afterwards.
 

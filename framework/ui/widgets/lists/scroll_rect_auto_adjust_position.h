@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Brings a scroll view of equal pages to rest on a whole page after each drag. Stands on the view's object.
 class ScrollRectAutoAdjustPosition final : public Component,
                                            public Engine::IBeginDrag,

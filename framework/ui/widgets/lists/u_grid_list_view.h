@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Items of one size in rows and columns. A list that scrolls up and down fills row by row, one that scrolls
 // sideways column by column.
 class UGridListView : public IUListView {

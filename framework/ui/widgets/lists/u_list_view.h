@@ -12,6 +12,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Stands on the template of a list's items and tells how large they are.
 class IUListItemView : public Component {
 public:

@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // One item after the other, each of its own size. The view on the item template tells the sizes by index.
 class USimpleDiffSizeListView : public IUListView {
 public:

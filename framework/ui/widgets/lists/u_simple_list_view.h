@@ -4,6 +4,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Where items lie across the way of scrolling. In a list that scrolls sideways Top is the lower edge and
 // Bottom the upper one.
 enum class Alignment { Left, Mid, Right, Top, Bottom };

@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Swings its target when tapped, ever less.
 class CircleRotateAnim final : public Component, public Engine::IPointerDown {
 public:

@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Soft and springy scalings around the size that an object has when they are started. `loop` -1 is for ever.
 class BubbleAnim {
 public:

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Covers the screen with a colour that fades in and out again.
 class ColorFadeTransition final : public TransitionPanel {
 public:

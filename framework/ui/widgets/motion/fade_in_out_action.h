@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Covers the screen by a circle that closes over the one panel and opens over the next. Where its effect
 // can't be loaded the panels change without it.
 class FadeInOutAction final : public Object, public ITransitionAction {

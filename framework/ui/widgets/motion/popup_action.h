@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // A button that moves things between two places: in at its first click, out at the next.
 class PopupAction final : public Component {
 public:

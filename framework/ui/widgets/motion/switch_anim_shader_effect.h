@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Covers the screen by a circle that closes, and uncovers it again.
 class SwitchAnimShaderEffect final : public Component {
 public:

@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Shows one object while a toggle is on and another while it is off.
 class ToggleExtend final : public Component {
 public:

@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class TweenAnimExtern {
 public:
     // To one even scale after the other, each in `duration`.

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Base of animations that stand on an object and may start by themselves.
 class TweenBehaviour : public Component {
 public:

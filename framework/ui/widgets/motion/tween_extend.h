@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // The way in which something scrolls.
 enum class Layout { Vertical, Horizontal };
 

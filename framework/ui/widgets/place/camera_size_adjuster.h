@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Sets how much a camera shows, once, so that a reference screen fills the real one.
 class CameraSizeAdjuster final : public Component {
 public:

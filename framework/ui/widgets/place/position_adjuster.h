@@ -7,6 +7,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Opens a tip where the player taps, towards the middle of the screen.
 class PositionAdjuster final : public Component {
 public:

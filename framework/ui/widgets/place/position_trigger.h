@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Fires each time something that moves passes a mark, and then sets the next mark further on. Its owner
 // updates it, usually once a frame.
 class PositionTrigger {

@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Places an object on the line between two points.
 class ProgressPositionSetter final : public Component {
 public:

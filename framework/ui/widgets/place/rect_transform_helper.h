@@ -9,6 +9,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class RectTransformHelper {
 public:
     // Where the UI camera sees the rectangle's bottom left and top right corners, 0 to 1 over the screen.

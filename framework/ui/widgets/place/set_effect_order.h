@@ -5,6 +5,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 // Gives all renderers on its object and below it a place so far above a canvas.
 class SetEffectOrder final : public Component {
 public:

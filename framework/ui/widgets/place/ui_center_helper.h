@@ -6,6 +6,7 @@
 
 namespace Tovin {
 
+// Not used by the game yet.
 class UICenterHelper {
 public:
     // Sets a picture and the text right of it side by side, centred together on their parent's origin. The

@@ -1,6 +1,5 @@
 #include "framework/core/text/helper_text.h"
 
-#include "framework/core/text/helper_path.h"
 #include "framework/core/text/path_helper.h"
 #include "framework/core/text/regex_helper.h"
 #include "tests/support/framework_test.h"

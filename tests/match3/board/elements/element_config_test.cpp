@@ -1,8 +1,15 @@
 #include <map>
 #include <set>
 
+#include "engine/assets/assets.h"
+#include "engine/render/sprite_renderer.h"
+#include "engine/scene/scene_object.h"
+#include "framework/core/pools/game_object_pool.h"
 #include "match3/board/elements/element_color_generator.h"
 #include "match3/board/elements/element_config_mgr.h"
+#include "match3/board/elements/element_view.h"
+#include "match3/destruction/effects/missile_find_target_factory.h"
+#include "match3/play/targets/match3_target_mgr.h"
 #include "tests/match3/support/board_test.h"
 
 using namespace Match3Engine;
@@ -35,6 +42,55 @@ TEST_F(ElementConfigTest, ShowsTheNearestNumberOfLayers) {
     EXPECT_TRUE(sprites.GetPenContainerSprite(5));
     EXPECT_FALSE(sprites.GetPenContainerSprite(6));
     EXPECT_FALSE(sprites.GetPenContainerSprite(-1));
+}
+
+// No other code knows this kind.
+TEST_F(ElementConfigTest, MakesAPlainObstacleOfItsRowAlone) {
+    constexpr auto kCrate = static_cast<ElementSubType>(199);
+    using Engine::Assets;
+    ElementItemConfig::ItemConfig crate;
+    crate.elementSubType = kCrate;
+    crate.levelWord = "crate";
+    crate.spriteList = {Assets::Load<Engine::Sprite>("Board/Item_MetalBox_1"),
+                        Assets::Load<Engine::Sprite>("Board/Item_MetalBox_2")};
+    crate.poolName = "ItemCrate";
+    crate.elementTemplate = Assets::Load<SceneObject>("Prefabs/Item/Item");
+    crate.priority = 20;
+    crate.maxLayer = 2;
+    crate.isFallable = crate.isExplosionDestroyable = crate.isMatchRangeClearEnabled = true;
+    crate.pressEffect.effects = {"FishPressEffect"};
+    crate.destroyEffect.effects = {"PaperBoxDestroyEffect_1", "PaperBoxDestroyEffect_2"};
+    crate.destroyEffect.showTime = 1;
+    Assets::Load<ElementItemConfig>("Config/ElementItemConfig")->elementConfigItemList.push_back(crate);
+    Tovin::GameObjectPoolMgr::S->RemoveAllPool(false);
+    Match3EngineMgr::LoadConfig();
+
+    Play({"212c", "1213"}, R"("legend": {"c": "crate:2"}, "targets": {"crate": 1})");
+    const Item item = ItemAt({3, 0});
+    const auto shown = [&] {
+        return item->GetElementView()->Node().GetInChildren<Engine::SpriteRenderer>()->GetSprite();
+    };
+    ASSERT_EQ(item->GetElementSubType(), kCrate);
+    EXPECT_EQ(shown(), crate.spriteList[1]);
+    item->OnPressed();
+    EXPECT_TRUE(Engine::FindObject("FishPressEffect"));
+
+    Swap({1, 0}, {1, 1}); // a line beside it
+    StepSeconds(0.5);
+    EXPECT_TRUE(Engine::FindObject("PaperBoxDestroyEffect_2"));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(item->GetLayerCount(), 1);
+    EXPECT_EQ(shown(), crate.spriteList[0]);
+
+    const auto missile = MissileFindTargetFactory::GetMarmaladeFindTarget(kCrate, 1)->FindTarget();
+    ASSERT_EQ(missile.As<ElementItemController>(), item);
+    const auto targets = Match3EngineMgr::S->Match3TargetMgr();
+    EXPECT_TRUE(targets->IsTargetUnFinished(kCrate, 1));
+    missile->ResetVlaue();
+    missile->DestroyTarget();
+    StepSeconds(1);
+    EXPECT_FALSE(item);
+    EXPECT_FALSE(targets->IsTargetUnFinished(kCrate, 1));
 }
 
 TEST_F(ElementConfigTest, DrawsColoursThatCompleteNoLine) {

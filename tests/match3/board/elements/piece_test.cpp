@@ -88,13 +88,18 @@ TEST_F(PieceTest, LosesALayerWithEachHit) {
     struct Case {
         const char* what;
         int hits;
+        DestroyReason reason = DestroyReason::Normal;
     };
-    for (const Case& c : {Case{"tile:2", 2}, {"ice:2", 2}, {"chain", 1}, {"paper-box:3", 3}, {"cover", 1}}) {
+    for (const Case& c : {Case{"tile:2", 2},
+                          {"ice:2", 2},
+                          {"chain", 1},
+                          {"paper-box:3", 3},
+                          {"cover", 1, DestroyReason::ManualBonusCombine}}) {
         Play({"12", "21"});
         const Element element = Put({0, 0}, c.what);
         for (int hit = 1; hit <= c.hits; ++hit) {
             EXPECT_EQ(element->GetSquareController(), At({0, 0})) << c.what << " at hit " << hit;
-            element->OnClear(Hit());
+            element->OnClear(Hit(c.reason));
         }
         EXPECT_FALSE(element->GetSquareController()) << c.what;
         EXPECT_FALSE(element->GetElementView());
