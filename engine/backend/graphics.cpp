@@ -225,6 +225,7 @@ void Draw(int firstIndex, int count) {
 }
 
 void CopyTo(const GpuCanvas& target, Vector2Int min, Vector2Int size) {
+    const AllowDriverLeaks allow;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, s_Target);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.Id());
     glDisable(GL_SCISSOR_TEST);

@@ -31,12 +31,8 @@ const Camera* s_DrawingCamera = nullptr;
 std::vector<std::string> s_Screenshots;
 std::array<GpuCanvas, 3> s_Backdrops; // each half as large as the one before
 
-// What lay below a material when it was held.
-struct HeldBackdrop {
-    GpuCanvas copy;
-    Vector2Int viewSize{0, 0}; // not copied yet
-};
-std::map<const Material*, HeldBackdrop> s_HeldBackdrops;
+// What materials showed when they were held; empty until it is drawn.
+std::map<const Material*, GpuCanvas> s_HeldBackdrops;
 
 struct View {
     const GpuCanvas* canvas;
@@ -88,17 +84,10 @@ bool IsInView(const View& view, std::span<const GpuVertex> vertices) {
 }
 
 // In steps of a half, so that every pixel counts.
-void BindBackdrop(const View& view, const Material* material) {
-    const auto found = s_HeldBackdrops.find(material);
-    HeldBackdrop* const held = found == s_HeldBackdrops.end() ? nullptr : &found->second;
-    GpuCanvas& last = held ? held->copy : s_Backdrops.back();
-    const bool isCopied = held && std::exchange(held->viewSize, view.size) == view.size && last.Exists();
-    if (isCopied) return Graphics::Bind(Shader::kBackdropSlot, last.Picture());
-
+void CopyBackdrop(const View& view) {
     Vector2Int min = view.min, size = view.size;
     const GpuCanvas* from = view.canvas;
-    for (GpuCanvas& step : s_Backdrops) {
-        GpuCanvas& half = &step == &s_Backdrops.back() ? last : step;
+    for (GpuCanvas& half : s_Backdrops) {
         half.Create(glm::max(size / 2, Vector2Int(1)));
         Graphics::Begin(from, min, size);
         Graphics::CopyTo(half, min, size);
@@ -107,7 +96,7 @@ void BindBackdrop(const View& view, const Material* material) {
         size = half.Size();
     }
     Graphics::Begin(view.canvas, view.min, view.size);
-    Graphics::Bind(Shader::kBackdropSlot, last.Picture());
+    Graphics::Bind(Shader::kBackdropSlot, s_Backdrops.back().Picture());
 }
 
 void BindTexture(int slot, const Texture& texture) {
@@ -177,42 +166,96 @@ void ApplyPictureArea(Shader::Program& program, std::span<const GpuVertex> verti
     GpuProgram::Set(uniform, {&area.x, 4}, 4);
 }
 
-void Execute(const View& view) {
-    const auto batches = s_List.Build();
-    if (batches.empty()) return;
+void DrawBatch(const FrameDrawList& list, const FrameDrawList::Batch& batch, Shader& shader,
+               const View& view) {
     const float unitsPerPixel = Renderer::kReferenceSize.x / static_cast<float>(view.size.x);
     const Vec2 units = Vec2(view.size) * unitsPerPixel;
+    Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
+    GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
+    GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);
+    // Slots that the program has beyond these get the first one, as drivers may tell an empty one apart.
+    const int slots =
+        batch.textureCount ? static_cast<int>(std::bit_ceil(static_cast<unsigned>(batch.textureCount))) : 0;
+    for (int i = 0; i < slots; ++i)
+        BindTexture(i, *batch.textures[i < batch.textureCount ? static_cast<size_t>(i) : 0]);
+    ApplyMasks(program, batch.mask);
+    if (batch.valueCount) {
+        const auto values = list.Values().subspan(batch.firstValue, batch.valueCount);
+        GpuProgram::Set(program.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
+    }
+    if (batch.material) {
+        ApplyPictureArea(program, list.Vertices().subspan(batch.firstVertex, batch.vertexCount));
+        ApplyValues(program, *batch.material);
+    }
+    Graphics::Draw(batch.firstIndex, batch.indexCount);
+    if (batch.material) ClearValues(program, *batch.material);
+}
+
+bool IsPainted(const GpuCanvas& held, const View& view) { return held.Exists() && held.Size() == view.size; }
+
+// What the material makes of all that lies below, in white: its colour may still change.
+void PaintHeld(GpuCanvas& held, const Material& material, const View& view) {
+    held.Create(view.size);
+    CopyBackdrop(view);
+    const uint32_t white = Pack(Color::White());
+    const std::array<Vertex, 4> all{
+        {{{-1, -1, 0}, {}, white}, {{-1, 1, 0}, {}, white}, {{1, 1, 0}, {}, white}, {{1, -1, 0}, {}, white}}};
+    FrameDrawList list;
+    list.AddQuads({}, all, nullptr, &material);
+    Graphics::Begin(&held, {0, 0}, view.size);
+    for (const FrameDrawList::Batch& batch : list.Build()) {
+        Graphics::Upload(list.Vertices(), list.Indices());
+        DrawBatch(list, batch, material.GetShader()->Usable(), {&held, {0, 0}, view.size, Mat4(1)});
+    }
+    Graphics::Begin(view.canvas, view.min, view.size);
     Graphics::Upload(s_List.Vertices(), s_List.Indices());
+}
+
+// Makes what lies below ready for the shader, or for the one returned, which only shows what is held.
+Shader& BindBackdrop(Shader& shader, const Material& material, const View& view) {
+    static auto* picture = new Shader("vec4 Paint() { return Backdrop(viewport) * tint; }");
+    const auto held = s_HeldBackdrops.find(&material);
+    if (held == s_HeldBackdrops.end()) {
+        CopyBackdrop(view);
+        return shader;
+    }
+    GpuCanvas& canvas = held->second;
+    if (!IsPainted(canvas, view)) PaintHeld(canvas, material, view);
+    Graphics::Bind(Shader::kBackdropSlot, canvas.Picture());
+    return picture->Usable();
+}
+
+// Whether it shows a held picture through which nothing below is seen.
+bool HidesAllBelow(const FrameDrawList::Batch& batch, const View& view) {
+    const auto held = s_HeldBackdrops.find(batch.material);
+    if (held == s_HeldBackdrops.end() || !IsPainted(held->second, view) || batch.mask) return false;
+    const auto corners = s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount);
+    const auto reaches = [&](size_t corner, Vec2 end) {
+        const Vec2 at(view.worldToView * Vec4(corners[corner].position, 1));
+        return corners[corner].color >> 24 == 255 && at.x * end.x > 0.9999f && at.y * end.y > 0.9999f;
+    };
+    return corners.size() == 4 && reaches(0, {-1, -1}) && reaches(1, {-1, 1}) && reaches(2, {1, 1}) &&
+           reaches(3, {1, -1});
+}
+
+void Execute(const View& view) {
+    auto batches = s_List.Build();
+    if (batches.empty()) return;
+    Graphics::Upload(s_List.Vertices(), s_List.Indices());
+    const auto last = std::find_if(batches.rbegin(), batches.rend(),
+                                   [&](const auto& batch) { return HidesAllBelow(batch, view); });
+    if (last != batches.rend()) batches = batches.last(static_cast<size_t>(last - batches.rbegin()) + 1);
     for (const FrameDrawList::Batch& batch : batches) {
         const Ref<Shader> own = batch.material ? batch.material->GetShader() : Ref<Shader>();
         Shader& shader = own               ? own->Usable()
                          : batch.hasPaints ? Shader::Joined().Usable()
                                            : Shader::Standard().Usable();
-        if (shader.ReadsBackdrop()) {
-            // What it holds would be another camera's picture.
-            if (!IsInView(view, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount))) continue;
-            BindBackdrop(view, batch.material);
+        if (!shader.ReadsBackdrop()) {
+            DrawBatch(s_List, batch, shader, view);
+        } else if (IsInView(view, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount))) {
+            // What it holds would else be another camera's picture.
+            DrawBatch(s_List, batch, BindBackdrop(shader, *batch.material, view), view);
         }
-        Shader::Program& program = shader.Use(batch.textureCount, batch.mask);
-        GpuProgram::Set(program.Uniform("worldToView"), {&view.worldToView, 1});
-        GpuProgram::Set(program.Uniform("viewSize"), {&units.x, 2}, 2);
-        // Slots that the program has beyond these get the first one, as drivers may tell an empty one apart.
-        const int slots = batch.textureCount
-                              ? static_cast<int>(std::bit_ceil(static_cast<unsigned>(batch.textureCount)))
-                              : 0;
-        for (int i = 0; i < slots; ++i)
-            BindTexture(i, *batch.textures[i < batch.textureCount ? static_cast<size_t>(i) : 0]);
-        ApplyMasks(program, batch.mask);
-        if (batch.valueCount) {
-            const auto values = s_List.Values().subspan(batch.firstValue, batch.valueCount);
-            GpuProgram::Set(program.Uniform("materialValues"), {&values[0].x, 4 * values.size()}, 4);
-        }
-        if (batch.material) {
-            ApplyPictureArea(program, s_List.Vertices().subspan(batch.firstVertex, batch.vertexCount));
-            ApplyValues(program, *batch.material);
-        }
-        Graphics::Draw(batch.firstIndex, batch.indexCount);
-        if (batch.material) ClearValues(program, *batch.material);
     }
 }
 

@@ -34,9 +34,10 @@ public:
     // shows it. False once all are.
     static bool PrepareShaders();
 
-    // For a material whose shader shows what lies below: with the next frame it goes on showing the same, as
-    // copying a screen takes longer than all the rest of it. A new size of the screen is no obstacle. To be
-    // ended before the material is.
+    // For a material whose shader shows all that lies below, in its own colour and without gaps: with the
+    // next frame that picture is kept, as making it takes longer than all the rest of a screen, and what it
+    // hides isn't drawn. Its colour may still change; a new size of the screen makes it anew. To be ended
+    // before the material is.
     static void HoldBackdrop(const Material& material, bool isHeld);
 
     // --- for the frame loop and cameras ---

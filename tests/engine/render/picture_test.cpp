@@ -130,7 +130,7 @@ TEST_F(PictureTest, ShowsTextAndAMaskedPictureWithSoftEdges) {
 }
 
 TEST_F(PictureTest, HoldsWhatLiesBelow) {
-    Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0); }");
+    Shader shader("vec4 Paint() { return vec4(Backdrop(viewport).rgb, 1.0) * tint; }");
     Material material(&shader);
     const auto below = Show(Draw(kRedSquare), {0, 0});
     const auto pane = Show(Draw(kRedSquare), {0, 0});
@@ -144,6 +144,14 @@ TEST_F(PictureTest, HoldsWhatLiesBelow) {
     below->SetEnabled(true);
     ExpectShade(At(0, 0), kBlue, "still held");
     ExpectShade(At(250, 0), kBlue, "beside it");
+    pane->Node().SetLocalScale(4 * Sprite::kPixelsPerUnit); // over all of the screen
+    ExpectShade(At(0, 0), kBlue, "hides all");
+    pane->SetColor({1, 1, 1, 0});
+    ExpectShade(At(0, 0), kRed, "faded out");
+    pane->SetColor(Color::White());
+    Window::OpenOffscreen({600, 900});
+    ExpectShade(At(0, 0), kRed, "another size");
+    ExpectShade(At(250, 0), kBlue, "beside it, in another size");
     Renderer::HoldBackdrop(material, false);
     ExpectShade(At(0, 0), kRed, "live again");
 
