@@ -211,9 +211,13 @@ void PaintHeld(GpuCanvas& held, const Material& material, const View& view) {
     Graphics::Upload(s_List.Vertices(), s_List.Indices());
 }
 
+Shader& HeldPicture() {
+    static auto* picture = new Shader("vec4 Paint() { return Backdrop(viewport) * tint; }");
+    return *picture;
+}
+
 // Makes what lies below ready for the shader, or for the one returned, which only shows what is held.
 Shader& BindBackdrop(Shader& shader, const Material& material, const View& view) {
-    static auto* picture = new Shader("vec4 Paint() { return Backdrop(viewport) * tint; }");
     const auto held = s_HeldBackdrops.find(&material);
     if (held == s_HeldBackdrops.end()) {
         CopyBackdrop(view);
@@ -222,7 +226,7 @@ Shader& BindBackdrop(Shader& shader, const Material& material, const View& view)
     GpuCanvas& canvas = held->second;
     if (!IsPainted(canvas, view)) PaintHeld(canvas, material, view);
     Graphics::Bind(Shader::kBackdropSlot, canvas.Picture());
-    return picture->Usable();
+    return HeldPicture().Usable();
 }
 
 // Whether it shows a held picture through which nothing below is seen.
@@ -391,9 +395,11 @@ bool Renderer::PrepareShaders() {
     static std::vector<std::unique_ptr<Material>> materials;
     static size_t done = 0;
     if (!Window::IsOpen() || Window::IsOffscreen()) return false;
-    if (materials.empty())
+    if (materials.empty()) {
+        materials.push_back(std::make_unique<Material>(&HeldPicture()));
         for (const Ref<Shader>& shader : Assets::LoadAll<Shader>("Shader"))
             materials.push_back(std::make_unique<Material>(shader));
+    }
 
     // Some drivers only begin with a program when it draws, so each draws a speck without a size; and they
     // tell apart whether a texture's sides are powers of two.
