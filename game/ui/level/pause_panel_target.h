@@ -6,8 +6,7 @@
 namespace Corvanta::Game {
 
 // What is still to be collected, as windows in the middle of a level show it. The template, such as
-// "UI/Common/TargetEntry", has the children "Icon", "Count" and, for what is
-// collected, "Check".
+// "UI/Common/TargetEntry", has the children "Icon", "Count" and, for what is collected, "Check".
 class PausePanel_Target {
 public:
     PausePanel_Target(const Tovin::Ref<Tovin::SceneObject>& entryTemplate,

@@ -1,6 +1,7 @@
 #include "framework/ui/widgets/place/speech_place.h"
 
 #include <algorithm>
+#include <limits>
 #include <set>
 
 namespace Tovin::SpeechPlace {
