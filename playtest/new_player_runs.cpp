@@ -85,7 +85,7 @@ int FollowHands(int untilLevel, uint64_t seed) {
         tries = 0;
         begun = Engine::Clock::RealTime();
     }
-    for (int guide = 1; guide <= 8; ++guide) {
+    for (int guide = 1; guide <= kGuides; ++guide) {
         if (untilLevel < kGuideLevels.back() || Tovin::GuideMgr::S->IsGuideFinish(guide)) continue;
         std::fprintf(stderr, "Seed %llu: never saw guide %d\n", static_cast<unsigned long long>(seed), guide);
         return 1;
@@ -103,7 +103,7 @@ int FollowHands(int untilLevel, uint64_t seed) {
 enum class End { Kill, Close, GoHome, OpenWindow, CoverScreen };
 
 bool IsAnyGuideActive() {
-    for (int guide = 1; guide <= 8; ++guide)
+    for (int guide = 1; guide <= kGuides; ++guide)
         if (Tovin::GuideMgr::S && Tovin::GuideMgr::S->IsGuiding(guide)) return true;
     return false;
 }

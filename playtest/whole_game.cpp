@@ -10,7 +10,10 @@
 #include "engine/frame_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
+#include "framework/core/saves/data_record.h"
+#include "framework/guide/guide_mgr.h"
 #include "game/data/game_data_mgr.h"
+#include "match3/play/skills/booster_debut.h"
 
 using Engine::Application;
 
@@ -39,10 +42,17 @@ WholeGame::~WholeGame() {
 
 void WholeGame::ComeTo(int level, int tries) {
     using Corvanta::Game::GameDataMgr;
+    // Before the game looks which guides are still to come.
+    for (int guide = 1; guide <= kGuides && tries > 1; ++guide)
+        Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
     for (const double start = Engine::Clock::RealTime(); Engine::Clock::RealTime() - start < 3;) Step();
     auto& levels = GameDataMgr::S->GetLevelInfoData();
     levels.currentLevel = level;
     levels.UpdatePassLevelCountData(level, tries - 1);
+    for (const auto& debut : Match3Engine::kBoosterDebuts) {
+        if (tries > 1 && debut.level <= level)
+            GameDataMgr::S->GetPropsDbData().ReduceCountFromType(debut.type, debut.gift);
+    }
     GameDataMgr::S->Save();
 }
 

@@ -2,6 +2,8 @@
 
 #include <string>
 
+constexpr int kGuides = 8; // numbered from 1
+
 // The game as a player has it, from its first scene on, without a window. One a process: who kills the
 // process sees what a player would find at the next start.
 class WholeGame {
@@ -12,6 +14,7 @@ public:
     ~WholeGame();
 
     // Once, at the start: the player has won all levels before this one, and is at that one of their tries.
+    // After the first, guides are over and what they gave for free is spent.
     void ComeTo(int level, int tries = 1);
 
     void Step();
