@@ -1,0 +1,33 @@
+#include "engine/net/web_socket.h"
+
+#include "tests/support/engine_test.h"
+#include "tests/support/loopback.h"
+
+using namespace Engine;
+
+namespace {
+
+class WebSockets : public EngineTest {
+protected:
+    // Whatever comes until the connection has ended.
+    static std::vector<WebSocket::Happened> HearAll(WebSocket& socket) {
+        std::vector<WebSocket::Happened> heard;
+        EXPECT_TRUE(StepUntil([&] {
+            for (const WebSocket::Event& event : socket.TakeEvents()) heard.push_back(event.what);
+            return !heard.empty() && heard.back() >= WebSocket::Happened::Closed;
+        }));
+        return heard;
+    }
+    const std::vector<WebSocket::Happened> justFailed{WebSocket::Happened::Failed};
+};
+
+} // namespace
+
+TEST_F(WebSockets, FailWhenTheServerTakesTheCallAndKeepsSilent) {
+    WebSocket::s_Patience = 1;
+    const Loopback silent;
+    const std::string address = "://127.0.0.1:" + std::to_string(silent.port) + "/";
+    WebSocket plain("ws" + address), secure("wss" + address);
+    EXPECT_EQ(HearAll(plain), justFailed);
+    EXPECT_EQ(HearAll(secure), justFailed);
+}
