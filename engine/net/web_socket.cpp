@@ -184,7 +184,8 @@ void WebSocket::Link::Begin(const std::shared_ptr<Link>& self) {
     failure = "Can't connect to " + address;
     if (!isAddress || (!isSecure && std::string_view(scheme) != "ws")) return End(Happened::Failed, failure);
     host = name;
-    path = std::string("/") + rest;
+    path = rest; // without the slash before it, but "/" for none
+    if (!path.starts_with('/')) path.insert(0, "/");
     std::thread([self] {
         std::deque<std::string> found = LookUp(self->host);
         {
@@ -226,7 +227,8 @@ void WebSocket::Link::TryNextHost(lws_context* context) {
     info.host = info.origin = host.c_str();
     info.port = port;
     info.path = path.c_str();
-    info.ssl_connection = isSecure ? LCCSCF_USE_SSL : 0;
+    // The library would look up where a server sends it on this thread, which all connections share.
+    info.ssl_connection = LCCSCF_HTTP_NO_FOLLOW_REDIRECT | (isSecure ? LCCSCF_USE_SSL : 0);
     info.local_protocol_name = kName;
     info.retry_and_idle_policy = &lifeSigns;
     info.userdata = reinterpret_cast<void*>(id);

@@ -1,7 +1,9 @@
 #include "engine/net/web_socket.h"
 
 #include "tests/support/engine_test.h"
+#include "tests/support/http_server.h"
 #include "tests/support/loopback.h"
+#include "tests/support/web_socket_server.h"
 
 using namespace Engine;
 
@@ -30,4 +32,15 @@ TEST_F(WebSockets, FailWhenTheServerTakesTheCallAndKeepsSilent) {
     WebSocket plain("ws" + address), secure("wss" + address);
     EXPECT_EQ(HearAll(plain), justFailed);
     EXPECT_EQ(HearAll(secure), justFailed);
+}
+
+// Looking up where to would hold up all other connections.
+TEST_F(WebSockets, FailWhenTheServerSendsThemElsewhere) {
+    const WebSocketServer elsewhere;
+    HttpServer server;
+    server.Serve("/", {.status = 302, .headers = {"Location: " + elsewhere.Address()}});
+    WebSocket socket("ws" + server.Url("/").substr(4));
+    EXPECT_EQ(HearAll(socket), justFailed);
+    ASSERT_EQ(server.Requests().size(), 1u);
+    EXPECT_TRUE(server.Requests()[0].starts_with("GET / ")) << server.Requests()[0];
 }
