@@ -112,9 +112,10 @@ bool Add(Voice& voice, std::span<float> sum) {
     return !voice.isStopped || voice.volume > 0;
 }
 
-// Many sounds at once may add up to more than fits. Above two thirds the sum is bent gently, not cut.
+// Many sounds at once may add up to more than fits. Above two thirds the sum is bent gently, not cut. It
+// stays 1.5 dB below what fits, as the curve that a loudspeaker draws through the samples rises above them.
 int16_t Fit(float sum) {
-    constexpr float kFull = 32767, kStraight = kFull * 2 / 3, kRest = kFull - kStraight;
+    constexpr float kFull = 32767, kStraight = kFull * 2 / 3, kRest = kFull * 0.84f - kStraight;
     const float loudness = std::abs(sum);
     if (loudness > kStraight)
         sum = std::copysign(kStraight + kRest * std::tanh((loudness - kStraight) / kRest), sum);

@@ -136,6 +136,7 @@ private:
         info.port = CONTEXT_PORT_NO_LISTEN;
         info.protocols = protocols;
         info.options = LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
+        info.timeout_secs = s_Patience;
         return lws_create_context(&info);
     }
 
@@ -183,7 +184,8 @@ void WebSocket::Link::Begin(const std::shared_ptr<Link>& self) {
     failure = "Can't connect to " + address;
     if (!isAddress || (!isSecure && std::string_view(scheme) != "ws")) return End(Happened::Failed, failure);
     host = name;
-    path = std::string("/") + rest;
+    path = rest; // without the slash before it, but "/" for none
+    if (!path.starts_with('/')) path.insert(0, "/");
     std::thread([self] {
         std::deque<std::string> found = LookUp(self->host);
         {
@@ -225,23 +227,22 @@ void WebSocket::Link::TryNextHost(lws_context* context) {
     info.host = info.origin = host.c_str();
     info.port = port;
     info.path = path.c_str();
-    info.ssl_connection = isSecure ? LCCSCF_USE_SSL : 0;
+    // The library would look up where a server sends it on this thread, which all connections share.
+    info.ssl_connection = LCCSCF_HTTP_NO_FOLLOW_REDIRECT | (isSecure ? LCCSCF_USE_SSL : 0);
     info.local_protocol_name = kName;
     info.retry_and_idle_policy = &lifeSigns;
     info.userdata = reinterpret_cast<void*>(id);
-    isTrying = true;
-    lws* const made = lws_client_connect_via_info(&info);
-    isTrying &= made != nullptr; // it may have failed already
-    if (isTrying) socket = made;
+    socket = lws_client_connect_via_info(&info);
+    isTrying = socket != nullptr; // it may have failed already
 }
 
 int WebSocket::Link::Hear(lws* from, lws_callback_reasons reason, const char* bytes, size_t size) {
     switch (reason) {
         case LWS_CALLBACK_CLIENT_APPEND_HANDSHAKE_HEADER:
             isReached = true;
+            failure = "No answer from " + address;
             return 0;
         case LWS_CALLBACK_CLIENT_ESTABLISHED:
-            socket = from;
             isOpen = true;
             Tell(Happened::Opened);
             return 0;
@@ -262,14 +263,15 @@ int WebSocket::Link::Hear(lws* from, lws_callback_reasons reason, const char* by
             wasClosedByServer = true;
             return 0;
         case LWS_CALLBACK_CLIENT_CONNECTION_ERROR:
-            failure = bytes ? std::string(bytes, size) : "No answer from " + address;
+            if (bytes) failure.assign(bytes, size);
+            return 0;
+        // The one call that comes at every end, and the last with this socket.
+        case LWS_CALLBACK_WSI_DESTROY:
+            if (from != socket) return 0; // it failed at once, as TryNextHost learns
             socket = nullptr;
             isTrying = false;
-            Network::Shared().Wake(); // for the next host, or the end
-            return 0;
-        case LWS_CALLBACK_CLIENT_CLOSED:
-            socket = nullptr;
-            if (wasClosedByServer || isLeaving) End(Happened::Closed);
+            if (!isOpen) Network::Shared().Wake(); // for the next host, or the end
+            else if (wasClosedByServer || isLeaving) End(Happened::Closed);
             else End(Happened::Failed, "The connection broke");
             return 0;
         default:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 #include <string>
 #include <vector>
@@ -26,6 +27,9 @@ public:
     };
     // A server that sends a longer message isn't listened to any more.
     static constexpr size_t kLongestMessage = 16 << 20;
+    // For so many seconds a server may keep silent while the connection is made. Counts from when there are
+    // no other connections.
+    static inline std::atomic<unsigned> s_Patience = 5;
     // In order, since the last call. Nothing follows Closed and Failed.
     std::vector<Event> TakeEvents();
 

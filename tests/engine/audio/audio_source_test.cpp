@@ -1,4 +1,7 @@
 #include "engine/audio/audio_source.h"
+
+#include <numbers>
+
 #include "engine/scene/scene_object.h"
 
 #include "tests/support/engine_test.h"
@@ -141,9 +144,44 @@ TEST(Mixer, FadesMusicBeforeTheNextTuneBegins) {
 TEST(Mixer, BendsWhatIsTooLoud) {
     const auto loud = std::make_shared<Samples>(2000, 20000);
     Mixer::SetHeard(true);
-    for (int i = 0; i < 10; ++i) Mixer::Play(loud, {});
     Samples output(200);
+    Mixer::Play(loud, {});
     Mixer::Mix(output);
-    EXPECT_GT(output[100], 32000);
+    EXPECT_EQ(output[100], 20000) << "fits as it is";
+    for (int i = 0; i < 10; ++i) Mixer::Play(loud, {});
+    Mixer::Mix(output);
+    EXPECT_GT(output[100], 27000);
+    Mixer::SetHeard(false);
+}
+
+// The loudest point of the curve that a loudspeaker draws through the left samples.
+static double PeakBetween(const Samples& samples) {
+    constexpr int kReach = 16, kSteps = 8;
+    const int count = static_cast<int>(samples.size() / 2);
+    double peak = 0;
+    for (int at = kReach * kSteps; at < (count - kReach) * kSteps; ++at) {
+        double sum = 0;
+        for (int i = at / kSteps - kReach + 1; i <= at / kSteps + kReach; ++i) {
+            const double x = std::numbers::pi * (i - static_cast<double>(at) / kSteps);
+            const double fade = (1 + std::cos(x / (kReach + 1))) / 2;
+            sum += samples[static_cast<size_t>(2 * i)] * (x == 0 ? 1 : std::sin(x) / x * fade);
+        }
+        peak = std::max(peak, std::abs(sum));
+    }
+    return peak;
+}
+
+TEST(Mixer, FitsBetweenSamplesToo) {
+    Mixer::SetHeard(true);
+    for (const int pitch : {440, 880, 1760, 3520, 5000}) {
+        Samples tone(6000);
+        for (size_t i = 0; i < tone.size(); ++i)
+            tone[i] =
+                static_cast<int16_t>(16000 * std::sin(std::numbers::pi * pitch * (i | 1) / Mixer::kRate));
+        Mixer::Play(std::make_shared<Samples>(std::move(tone)), {});
+    }
+    Samples output(6000);
+    Mixer::Mix(output);
+    EXPECT_LE(PeakBetween(output), 32767);
     Mixer::SetHeard(false);
 }
