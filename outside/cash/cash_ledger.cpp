@@ -114,6 +114,7 @@ void CashLedger::Write() {
                         } else {
                             m_Books = m_Kept;
                             m_LastChange = Decided();
+                            Engine::SaveTroubles::Report(Engine::SaveTrouble::NotWritten);
                         }
                     });
 }

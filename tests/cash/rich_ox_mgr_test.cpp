@@ -2,10 +2,12 @@
 
 #include "cash/rich_ox_save_data.h"
 #include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 #include "framework/core/platform/consent.h"
 #include "framework/core/platform/device_info.h"
 #include "outside/cash/cash_ledger.h"
 #include "tests/cash/cash_test.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Tovin;
 using enum Outside::CashService::Fate;
@@ -119,6 +121,26 @@ TEST_F(RichOX, TellsOnceWhenItDoesntStartAndGoesOnLater) {
         Engine::Files::DeleteFolder(dataFolder.Path() + "/cache");
         Engine::Application::BeginRun();
     }
+}
+
+TEST_F(RichOX, TellsOfTheDiskAndNotOfTheNetworkWhenItsBooksAreOutOfReach) {
+    const std::string books = Outside::CashLedger::File();
+    Engine::Files::CreateFolder(books + ".new"); // in the way of the first write
+    Start();
+    EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::NotWritten);
+    Kill();
+    Engine::Files::DeleteFolder(books + ".new");
+    StartAgain();
+    EXPECT_TRUE(RichOXMgr::S->isReady());
+    Kill();
+    {
+        const OutOfReach file(books);
+        Engine::Application::BeginRun();
+        Start();
+        EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::Unreadable);
+        Kill();
+    }
+    EXPECT_EQ(CountLogged("Not Find UIData for UIID:" + std::to_string(int(SDKUI::DisconnectPanel))), 0);
 }
 
 TEST_F(RichOX, AsksAgainForAnAccountThatItCouldNotRead) {
