@@ -17,6 +17,12 @@ public:
 
 protected:
     void OnUserAssetInfoUpdate(int key, Tovin::Args args) override;
+    void OnRichOXReady(int key, Tovin::Args args) override;
+
+private:
+    // Claims what won levels earned while the service couldn't hear of them, or the game ended before the
+    // player saw it.
+    static void CatchUpWithLevels();
 };
 
 } // namespace Corvanta::Game

@@ -301,6 +301,54 @@ TEST_F(RichOX, TellsThePlayerWhoWaitsInVainAndLooksWhatBecameOfIt) {
     EXPECT_FALSE(RichOXMgr::S->CheckPiggyBankCanDraw(1));
 }
 
+// --- won levels ---
+
+// Whichever of the two files the disk had when the game was killed.
+TEST_F(RichOX, PaysOnceForEachLevelThatTheSaveKnows) {
+    Corvanta::Game::LevelInfoData* levels = nullptr;
+    const auto start = [&] {
+        StartAgain();
+        levels = &GameDataMgr::S->GetLevelInfoData();
+    };
+    const auto expect = [&](int count) {
+        EXPECT_NEAR(Cash(), 0.12 * count, 1e-9);
+        EXPECT_EQ(RichOXMgr::S->GetStarCount(), count);
+        EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20 * count);
+    };
+    // Won while there was no account yet.
+    CashService::Decide("Start", LostCall);
+    start();
+    for (int i = 0; i < 3; ++i) levels->PassLevel();
+    GameDataMgr::S->Save();
+    CashService::ForgetScript();
+    start();
+    expect(3);
+
+    // Only the save knows of it; then both, but the game ended before the reward was shown.
+    for (const auto fate : {LostCall, Answered}) {
+        CashService::Decide("DoVariableMission", fate);
+        levels->PassLevel();
+        GameDataMgr::S->Save();
+        CashService::ForgetScript();
+        start();
+        expect(levels->currentLevel - 1);
+    }
+
+    // Only the service knows of it. It is paid when the player wins it again, and sees it.
+    levels->PassLevel();
+    start();
+    EXPECT_EQ(levels->currentLevel, 6);
+    EXPECT_NEAR(Cash(), 0.6, 1e-9);
+    levels->PassLevel();
+    double shown = 0;
+    RichOXMgr::S->DoCustomRulesMission("10001",
+                                       [&](const auto& answer) { shown = answer.result.prizeDelta; });
+    Settle();
+    EXPECT_EQ(shown, 0.5);
+    EXPECT_NEAR(Cash(), 1.1, 1e-9);
+    EXPECT_EQ(RichOXMgr::S->GetStarCount(), 6);
+}
+
 // --- the piggy bank ---
 
 TEST_F(RichOX, ComparesThePlayersDayWithThatOfTheService) {
