@@ -54,11 +54,10 @@ void SmallPaymentMgr::OnRichOXReady(int key, Tovin::Args args) {
 
 void SmallPaymentMgr::CatchUpWithLevels() {
     const int won = GameDataMgr::S->GetLevelInfoData().currentLevel - 1;
-    const int known = RichOXMgr::S->GetStarCount(); // one for each level
-    if (known < won) GameServices::CashRewards().DoVariableMission("10004", won, [](const auto&) {});
-    // A level that is on the board, or that the save lost, shows its reward when it is won.
-    if (won > 0 && known <= won && !Match3Engine::Match3EngineMgr::S)
-        RichOXMgr::S->DoCustomRulesMission("10001");
+    if (RichOXMgr::S->GetStarCount() >= won) return; // one for each level
+    GameServices::CashRewards().DoVariableMission("10004", won, [](const auto&) {});
+    // With a level on the board, its reward will show this as well.
+    if (!Match3Engine::Match3EngineMgr::S) RichOXMgr::S->DoCustomRulesMission("10001");
 }
 
 void SmallPaymentMgr::CallFlyDiamond(bool isFlyToPiggy) { DiamondFlight::Start(isFlyToPiggy); }

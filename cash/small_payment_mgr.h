@@ -20,8 +20,8 @@ protected:
     void OnRichOXReady(int key, Tovin::Args args) override;
 
 private:
-    // Claims what won levels earned while the service couldn't hear of them, or the game ended before the
-    // player saw it.
+    // Claims what won levels earned of which the service never heard: it was out of reach, or the game ended
+    // first.
     static void CatchUpWithLevels();
 };
 

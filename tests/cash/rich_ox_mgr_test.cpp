@@ -324,29 +324,26 @@ TEST_F(RichOX, PaysOnceForEachLevelThatTheSaveKnows) {
     start();
     expect(3);
 
-    // Only the save knows of it; then both, but the game ended before the reward was shown.
-    for (const auto fate : {LostCall, Answered}) {
-        CashService::Decide("DoVariableMission", fate);
-        levels->PassLevel();
-        GameDataMgr::S->Save();
-        CashService::ForgetScript();
-        start();
-        expect(levels->currentLevel - 1);
-    }
+    // Only the save knows of it.
+    CashService::Decide("DoVariableMission", LostCall);
+    levels->PassLevel();
+    GameDataMgr::S->Save();
+    CashService::ForgetScript();
+    start();
+    expect(4);
 
     // Only the service knows of it. It is paid when the player wins it again, and sees it.
     levels->PassLevel();
     start();
-    EXPECT_EQ(levels->currentLevel, 6);
-    EXPECT_NEAR(Cash(), 0.6, 1e-9);
+    EXPECT_EQ(levels->currentLevel, 5);
+    EXPECT_NEAR(Cash(), 0.48, 1e-9);
     levels->PassLevel();
     double shown = 0;
     RichOXMgr::S->DoCustomRulesMission("10001",
                                        [&](const auto& answer) { shown = answer.result.prizeDelta; });
     Settle();
-    EXPECT_EQ(shown, 0.5);
-    EXPECT_NEAR(Cash(), 1.1, 1e-9);
-    EXPECT_EQ(RichOXMgr::S->GetStarCount(), 6);
+    EXPECT_EQ(shown, 0.12);
+    expect(5);
 }
 
 // --- the piggy bank ---
