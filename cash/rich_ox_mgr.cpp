@@ -26,7 +26,9 @@ IDataAnalysis& Analysis() { return ServicesAbove::Analysis(); }
 float Now() { return static_cast<float>(Engine::Clock::RealTime()); }
 std::string WholeSeconds(float seconds) { return std::to_string(static_cast<int>(seconds)); }
 
-void TellOfNetworkFailure() {
+// Trouble with the disk has a notice of its own.
+void TellOfNetworkFailure(int code) {
+    if (code == CashService::kOutOfOrder) return;
     FloatMessage::S->ShowMsg("Please check your network!");
     UIMgr::S->OpenTopPanel(SDKUI::DisconnectPanel);
 }
@@ -67,7 +69,7 @@ void RichOXMgr::Init() {
 void RichOXMgr::OnStarted(const RichOXCallback<bool>::Respond& answer) {
     if (!answer.success) {
         Log::e("The cash-reward service didn't start");
-        return TellOfNetworkFailure();
+        return TellOfNetworkFailure(answer.code);
     }
     inited = true;
     if (m_AreSheetsRead) BeginAccount();
@@ -104,7 +106,7 @@ void RichOXMgr::RegisterVisitorWithNoFission(OXAction<OXUserInfo>) {
 void RichOXMgr::OnVisitorRegistered(const RichOXCallback<OXUserInfo>::Respond& answer) {
     if (!answer.success) {
         ReportStartFailure("RegisterVisitor", "RegisterVisitor" + answer.msg, answer.code);
-        return TellOfNetworkFailure();
+        return TellOfNetworkFailure(answer.code);
     }
     const std::string seconds = EndStep();
     Analysis().CustomEventDicLifeCircleSingle("c_ox_time_register", {{"item_ID", seconds}});
@@ -118,7 +120,7 @@ void RichOXMgr::OnUserInfoFetchedWithoutFission(const RichOXCallback<OXUserInfo>
     if (!answer.success) {
         Log::e("QXN:获取用户信息失败");
         ReportStartFailure("UserInfoFetch", "UserInfoFetch:" + answer.msg, answer.code);
-        return TellOfNetworkFailure();
+        return TellOfNetworkFailure(answer.code);
     }
     const std::string seconds = EndStep();
     Analysis().CustomEventDic("c_ox_time_getuserinfo", {{"item_ID", seconds}});
@@ -152,7 +154,7 @@ void RichOXMgr::OnNormalStrategyFetched(const RichOXCallback<OXStrategyConfig>::
     Log::e("ox_strategy_fetch: {0}", answer.success);
     if (!answer.success) {
         Log::e("QXN:NormalStrategyFetched失败");
-        return TellOfNetworkFailure();
+        return TellOfNetworkFailure(answer.code);
     }
     m_NormalStrategy = answer.result;
     EventSystem::S->Send(OXEventID::OnNormalStrategyFetched);

@@ -111,6 +111,7 @@ public:
 
 protected:
     virtual void OnUserAssetInfoUpdate(int key, Args args);
+    virtual void OnRichOXReady(int key, Args args);
 
 private:
     struct Claimed {
@@ -139,7 +140,6 @@ private:
     void OnCountryCodeGet(int key, Args args);
     void OnPiggyBankRefresh(int key, Args args);
     void OnRefreshRichoxData(int key, Args args);
-    void OnRichOXReady(int key, Args args);
     void OnGotoWithdraw(int key, Args args);
     void OnAdECPM(int key, Args args);
     void BrazilCashOutCallBack(const RichOXCallback<std::vector<OXAssetStock>>::Respond& answer);

@@ -2,7 +2,9 @@
 
 #include "cash/ui/hud/diamond_flight.h"
 #include "game/data/game_data_mgr.h"
+#include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
+#include "match3/board/match3_engine_mgr.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -43,6 +45,19 @@ void SmallPaymentMgr::OnUserAssetInfoUpdate(int key, Tovin::Args args) {
     EventSystem::S->Send(EventID::OnCashNumUpdate);
     EventSystem::S->Send(EventID::OnDiamondNumUpdate);
     EventSystem::S->Send(Tovin::SDKEventID::UpdateCashoutBtnShow);
+}
+
+void SmallPaymentMgr::OnRichOXReady(int key, Tovin::Args args) {
+    SmallPaymentBase::OnRichOXReady(key, args);
+    CatchUpWithLevels();
+}
+
+void SmallPaymentMgr::CatchUpWithLevels() {
+    const int won = GameDataMgr::S->GetLevelInfoData().currentLevel - 1;
+    if (RichOXMgr::S->GetStarCount() >= won) return; // one for each level
+    GameServices::CashRewards().DoVariableMission("10004", won, [](const auto&) {});
+    // With a level on the board, its reward will show this as well.
+    if (!Match3Engine::Match3EngineMgr::S) RichOXMgr::S->DoCustomRulesMission("10001");
 }
 
 void SmallPaymentMgr::CallFlyDiamond(bool isFlyToPiggy) { DiamondFlight::Start(isFlyToPiggy); }

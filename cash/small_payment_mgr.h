@@ -17,6 +17,12 @@ public:
 
 protected:
     void OnUserAssetInfoUpdate(int key, Tovin::Args args) override;
+    void OnRichOXReady(int key, Tovin::Args args) override;
+
+private:
+    // Claims what won levels earned of which the service never heard: it was out of reach, or the game ended
+    // first.
+    static void CatchUpWithLevels();
 };
 
 } // namespace Corvanta::Game

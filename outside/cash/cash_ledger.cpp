@@ -114,6 +114,7 @@ void CashLedger::Write() {
                         } else {
                             m_Books = m_Kept;
                             m_LastChange = Decided();
+                            Engine::SaveTroubles::Report(Engine::SaveTrouble::NotWritten);
                         }
                     });
 }
@@ -232,13 +233,11 @@ double CashLedger::Complete(int strategy, const std::string& mission, double amo
     return static_cast<double>(paid) / kUnitsInOne;
 }
 
-// Who already had an account before is paid from here on.
 void CashLedger::PassLevel(int level) {
     if (level <= m_Books.passedLevel) return;
-    if (m_Books.passedLevel == 0) m_Books.paidLevel = level - 1;
-    m_Books.passedLevel = level;
-    Pay(kStars, ToUnits(1));
-    FillPiggyBank(ToUnits(m_Rates.piggyDiamondsPerLevel));
+    const int levels = level - std::exchange(m_Books.passedLevel, level);
+    Pay(kStars, ToUnits(levels));
+    FillPiggyBank(levels * ToUnits(m_Rates.piggyDiamondsPerLevel));
 }
 
 // Also those whose reward was never asked for, as the game ended before it could be shown.

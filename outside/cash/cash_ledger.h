@@ -118,6 +118,8 @@ private:
     Units PayLevels(const CashRate& rate, bool isRepeated);
     Units DoubleReward(Units wanted);
     Units SignIn(); // once a day, by the rule of piggy banks
+    // With all levels before it that nobody reported: the game may have ended first, or the disk refused
+    // them.
     void PassLevel(int level);
     static OXPiggyBank PiggyBank(const Books& books, int id);
     void FillPiggyBank(Units diamonds);

@@ -48,8 +48,9 @@ public:
     static constexpr int kNotEnough = 5411;
     static constexpr int kUsedUp = 5500;
     static constexpr int kDoneToday = 5405;
-    static constexpr int kUnknown = 5404; // nothing has that id
-    static constexpr int kOutOfOrder = 5000;
+    static constexpr int kUnknown = 5404;    // nothing has that id
+    static constexpr int kOutOfOrder = 5000; // its books: the player is told by Engine::SaveTroubles
+    static constexpr int kUnreachable = 5001;
 
     static void SetTestMode(bool isOn);
     static std::string DefaultDeviceId();
@@ -90,7 +91,7 @@ public:
         LostAnswer, // done, but nobody ever hears of it
         LostCall,   // never arrives
     };
-    static void Decide(const std::string& call, Fate fate, int code = kOutOfOrder);
+    static void Decide(const std::string& call, Fate fate, int code = kUnreachable);
     // Answers after so many seconds.
     static void SetDelay(double seconds);
     // Answers wait until they are let go one by one, in any order.

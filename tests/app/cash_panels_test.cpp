@@ -4,7 +4,9 @@
 #include "engine/assets/assets.h"
 #include "engine/storage/files.h"
 #include "game/game_services.h"
+#include "game/play/gameplay_mgr.h"
 #include "match3/board/match3_event_id.h"
+#include "match3/play/tutorial/match3_tutorial_panel.h"
 #include "outside/ads/simulated_ad.h"
 #include "outside/cash/cash_rates.h"
 #include "tests/support/toasts.h"
@@ -174,6 +176,24 @@ TEST_F(CashPanels, PayEachLevelOnceWhereverTheGameIsKilled) {
         Play(4);
         ASSERT_TRUE(Shown(UIID::GameSuccessPanel));
     }
+}
+
+// The service may take so long to start that a level is won meanwhile.
+TEST_F(CashPanels, ShowTheRewardOfALevelThatWasWonBeforeTheServiceWasReady) {
+    KnowTheWay();
+    CashService::Decide("Fetch", Fate::LostCall);
+    GoHome();
+    Engine::Settings::SetInt(Match3Engine::Match3TutorialPanel::GetGuideKeyByLevel(1), 1);
+    GameplayMgr::S->StartLevel();
+    Play(8);
+    EventSystem::S->Send(Match3EventID::OnAllTargetFinished);
+    CashService::ForgetScript();
+    Tovin::RichOXMgr::S->GetWithdrawTasks(); // asks again
+    Play(1);
+    EventSystem::S->Send(Match3EventID::OnLevelSuccess);
+    Play(2);
+    EXPECT_EQ(TextOf(kReward, "Window/Reward/Sum"), "+$0.12");
+    EXPECT_DOUBLE_EQ(Cash(), 0.12);
 }
 
 TEST_F(CashPanels, PayForAVideoThatWasWatchedToItsEnd) {

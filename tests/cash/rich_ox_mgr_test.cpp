@@ -2,10 +2,12 @@
 
 #include "cash/rich_ox_save_data.h"
 #include "engine/storage/files.h"
+#include "engine/storage/kept_file.h"
 #include "framework/core/platform/consent.h"
 #include "framework/core/platform/device_info.h"
 #include "outside/cash/cash_ledger.h"
 #include "tests/cash/cash_test.h"
+#include "tests/support/out_of_reach.h"
 
 using namespace Tovin;
 using enum Outside::CashService::Fate;
@@ -119,6 +121,26 @@ TEST_F(RichOX, TellsOnceWhenItDoesntStartAndGoesOnLater) {
         Engine::Files::DeleteFolder(dataFolder.Path() + "/cache");
         Engine::Application::BeginRun();
     }
+}
+
+TEST_F(RichOX, TellsOfTheDiskAndNotOfTheNetworkWhenItsBooksAreOutOfReach) {
+    const std::string books = Outside::CashLedger::File();
+    Engine::Files::CreateFolder(books + ".new"); // in the way of the first write
+    Start();
+    EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::NotWritten);
+    Kill();
+    Engine::Files::DeleteFolder(books + ".new");
+    StartAgain();
+    EXPECT_TRUE(RichOXMgr::S->isReady());
+    Kill();
+    {
+        const OutOfReach file(books);
+        Engine::Application::BeginRun();
+        Start();
+        EXPECT_EQ(Engine::SaveTroubles::Take(), Engine::SaveTrouble::Unreadable);
+        Kill();
+    }
+    EXPECT_EQ(CountLogged("Not Find UIData for UIID:" + std::to_string(int(SDKUI::DisconnectPanel))), 0);
 }
 
 TEST_F(RichOX, AsksAgainForAnAccountThatItCouldNotRead) {
@@ -277,6 +299,51 @@ TEST_F(RichOX, TellsThePlayerWhoWaitsInVainAndLooksWhatBecameOfIt) {
         EXPECT_EQ(Diamonds() > 0, fate == LostAnswer);
     }
     EXPECT_FALSE(RichOXMgr::S->CheckPiggyBankCanDraw(1));
+}
+
+// --- won levels ---
+
+// Whichever of the two files the disk had when the game was killed.
+TEST_F(RichOX, PaysOnceForEachLevelThatTheSaveKnows) {
+    Corvanta::Game::LevelInfoData* levels = nullptr;
+    const auto start = [&] {
+        StartAgain();
+        levels = &GameDataMgr::S->GetLevelInfoData();
+    };
+    const auto expect = [&](int count) {
+        EXPECT_NEAR(Cash(), 0.12 * count, 1e-9);
+        EXPECT_EQ(RichOXMgr::S->GetStarCount(), count);
+        EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20 * count);
+    };
+    // Won while there was no account yet.
+    CashService::Decide("Start", LostCall);
+    start();
+    for (int i = 0; i < 3; ++i) levels->PassLevel();
+    GameDataMgr::S->Save();
+    CashService::ForgetScript();
+    start();
+    expect(3);
+
+    // Only the save knows of it.
+    CashService::Decide("DoVariableMission", LostCall);
+    levels->PassLevel();
+    GameDataMgr::S->Save();
+    CashService::ForgetScript();
+    start();
+    expect(4);
+
+    // Only the service knows of it. It is paid when the player wins it again, and sees it.
+    levels->PassLevel();
+    start();
+    EXPECT_EQ(levels->currentLevel, 5);
+    EXPECT_NEAR(Cash(), 0.48, 1e-9);
+    levels->PassLevel();
+    double shown = 0;
+    RichOXMgr::S->DoCustomRulesMission("10001",
+                                       [&](const auto& answer) { shown = answer.result.prizeDelta; });
+    Settle();
+    EXPECT_EQ(shown, 0.12);
+    expect(5);
 }
 
 // --- the piggy bank ---

@@ -67,11 +67,29 @@ TEST_F(Ledger, PaysEachWonLevelOnceHoweverOftenItIsAsked) {
     EXPECT_EQ(Has("cash"), 0.96);
 }
 
+// Reports may be lost: the game was killed, or the books couldn't be opened yet.
+TEST_F(Ledger, PaysAllThatALevelEarnsThoughOnlyALaterOneIsReported) {
+    const struct {
+        int level;
+        double cash;
+        int levels; // so far
+    } cases[]{{3, 0.36, 3}, {4, 0.12, 4}, {7, 1.12, 7}};
+    for (const auto& [level, cash, levels] : cases) {
+        SCOPED_TRACE(level);
+        for (const int reported : {level, level - 1, level}) Do("10004", reported);
+        EXPECT_EQ(Do("10001"), cash);
+        EXPECT_EQ(Has("starcash"), levels);
+        EXPECT_EQ(ledger->PiggyBanks(kWorld)[0].prizeAmount, 20 * levels);
+        Reopen();
+    }
+}
+
 TEST_F(Ledger, PaysByCountryAndLevel) {
     const struct {
         int strategy, level;
         double pays;
-    } cases[]{{kWorld, 5, 0.12}, {kWorld, 6, 0.5}, {kBrazil, 7, 1}, {1001, 8, 5000}, {kWorld, 40, 20}};
+    } cases[]{{kWorld, 5, 0.12}, {kWorld, 6, 0.5}, {kBrazil, 7, 1},
+              {1001, 8, 5000},   {kWorld, 40, 20}, {kWorld, 41, 20}};
     for (const auto& [strategy, level, pays] : cases) {
         Do("10004", level - 1);
         CodeOf([&] { Do("10001"); }); // what may be due for the levels before
