@@ -16,10 +16,10 @@
 #include "match3/play/autoplay/auto_play_strategy.h"
 #include "match3/play/match3_input_mgr.h"
 #include "match3/play/match3_level_mgr.h"
-#include "match3/play/skills/booster_debut.h"
 #include "match3/play/skills/prop_mgr.h"
 #include "match3/play/skills/skill_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -112,9 +112,11 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
         {6, true, {"GuideUmbrella"}},
         {7, false, {"GuideTapScissors", "GuideCut"}},
         {8, false, {"GuideTapHand", "GuideSwap"}},
+        {3, false, {"GuidePowerUmbrella"}},
     };
     BeAtLevel(1);
     for (const auto& [guide, isBeforeLevel, words] : kCases) {
+        if (guide == 3 && GuideMgr::S->IsGuideFinish(guide)) continue; // it came in another one's level
         int level = 1;
         for (const auto& debut : Match3Engine::kBoosterDebuts)
             if (debut.guide == guide) level = debut.level;
@@ -141,7 +143,10 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
             continue;
         }
         Play(6);
-        FollowHand(); // the power umbrella's
+        if (Hand()) {
+            EXPECT_EQ(Words(), Text("GuidePowerUmbrella")) << level;
+        }
+        FollowHand();
         EXPECT_TRUE(IsLevelPlaying()) << level;
         LevelMgrExtend::S->GoToHome();
         Play(1);
@@ -151,17 +156,15 @@ TEST_F(Guides, TellOneThingAtATimeAndOnce) {
         LevelMgrExtend::S->GoToHome();
         Play(1);
     }
-    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3)) << "the power umbrella comes in the hammer's level";
-    EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
-    EXPECT_EQ(Count(BoostType::CrossClear), 2);
-    EXPECT_EQ(Count(BoostType::FreeMove), 2);
+    for (const auto type : {BoostType::ExplodeArea, BoostType::CrossClear, BoostType::FreeMove})
+        EXPECT_EQ(Count(type), DebutOf(type).gift - 1);
     for (const char* fault : {"Create ", "Invalid Param", "引导按钮为空", "不满足条件无法开启"})
         EXPECT_FALSE(Logged(fault)) << fault;
 }
 
 TEST_F(Guides, GiveWayToOtherWindows) {
     BeAtLevel(1);
-    for (const int level : {1, 9}) {
+    for (const int level : {1, DebutOf(BoostType::ExplodeArea).level}) {
         GoOnTo(level);
         EnterLevel();
         do {
@@ -181,12 +184,13 @@ TEST_F(Guides, GiveWayToOtherWindows) {
 }
 
 TEST_F(Guides, FollowTheWindowAndTheLanguage) {
-    BeAtLevel(9);
-    for (const int level : {9, 36}) {
-        GoOnTo(level);
+    BeAtLevel(1);
+    for (const auto type : {BoostType::ExplodeArea, BoostType::FreeMove}) {
+        const auto debut = DebutOf(type);
+        GoOnTo(debut.level);
         EnterLevel();
         for (const Engine::Vector2Int window : {Engine::Vector2Int(1600, 900), {375, 667}}) {
-            ASSERT_TRUE(Hand()) << level;
+            ASSERT_TRUE(Hand()) << debut.level;
             Engine::Window::OpenOffscreen(window);
             Tovin::EventSystem::S->Send(Tovin::EngineEventID::OnLanguageTableSwitchFinish);
             Play(1);
@@ -194,7 +198,7 @@ TEST_F(Guides, FollowTheWindowAndTheLanguage) {
             FollowHand();
         }
         EXPECT_FALSE(Hand());
-        EXPECT_TRUE(GuideMgr::S->IsGuideFinish(level == 9 ? 2 : 8));
+        EXPECT_TRUE(GuideMgr::S->IsGuideFinish(debut.guide));
         LevelMgrExtend::S->GoToHome();
         Play(1);
     }
@@ -205,7 +209,7 @@ TEST_F(Guides, FollowTheWindowAndTheLanguage) {
 
 // Half of it was told when something kept it from going on, and the level began.
 TEST_F(Guides, LeaveNothingBehindWhenTheyAreCutShort) {
-    BeAtLevel(9);
+    BeAtLevel(DebutOf(BoostType::ExplodeArea).level);
     EnterLevel();
     FollowHand();
     UIMgr::S->OpenTopPanel(Tovin::EngineUI::MaskPanel);
@@ -214,16 +218,18 @@ TEST_F(Guides, LeaveNothingBehindWhenTheyAreCutShort) {
     Play(5);
     ASSERT_TRUE(IsLevelPlaying());
     EXPECT_FALSE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill());
-    EXPECT_EQ(Words(), Text("GuidePowerUmbrella"));
+    const bool isUmbrellaNext =
+        DebutOf(BoostType::PowerUmbrellaInGame).level == DebutOf(BoostType::ExplodeArea).level;
+    EXPECT_EQ(Words(), isUmbrellaNext ? Text("GuidePowerUmbrella") : "");
     FollowHand();
-    EXPECT_TRUE(GuideMgr::S->IsGuideFinish(3));
+    EXPECT_EQ(GuideMgr::S->IsGuideFinish(3), isUmbrellaNext);
     Tap(*UIMgr::S->FindPanel(UIID::PlayingPanel)->Node().Find("Bottom/Boosters/ExplodeArea"));
     EXPECT_TRUE(Match3EngineMgr::S->SkillMgr()->IsUsingSkill()) << "the boosters are within reach";
     LevelMgrExtend::S->GoToHome();
     Play(1);
 
     // The next booster's guide comes alone.
-    GoOnTo(27);
+    GoOnTo(DebutOf(BoostType::CrossClear).level);
     EnterLevel();
     for (const char* key : {"GuideTapScissors", "GuideCut"}) {
         EXPECT_EQ(Words(), Text(key));
@@ -285,7 +291,7 @@ INSTANTIATE_TEST_SUITE_P(, GuidesBrokenOff, testing::Combine(testing::Values(0, 
 
 TEST_P(GuidesBrokenOff, ComeAgain) {
     const auto [steps, isClosed] = GetParam();
-    BeAtLevel(9);
+    BeAtLevel(DebutOf(BoostType::ExplodeArea).level);
     EnterLevel();
     for (int i = 0; i < steps; ++i) FollowHand();
     if (isClosed) {
@@ -304,11 +310,11 @@ TEST_P(GuidesBrokenOff, ComeAgain) {
     Play(5);
     EXPECT_TRUE(GuideMgr::S->IsGuideFinish(2));
     EXPECT_TRUE(IsLevelPlaying());
-    EXPECT_EQ(Count(BoostType::ExplodeArea), 2);
+    EXPECT_EQ(Count(BoostType::ExplodeArea), DebutOf(BoostType::ExplodeArea).gift - 1);
 }
 
 TEST_F(Guides, KeepNoLevelWaitingThatTheyCannotTeach) {
-    BeAtLevel(9);
+    BeAtLevel(DebutOf(BoostType::ExplodeArea).level);
     GameDataMgr::S->GetPropsDbData().ReduceCountFromType(BoostType::ExplodeArea, 99);
     EnterLevel();
     EXPECT_FALSE(Hand());

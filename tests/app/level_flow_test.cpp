@@ -22,6 +22,7 @@
 #include "match3/play/skills/prop_mgr.h"
 #include "match3/play/targets/match3_target_mgr.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -105,21 +106,23 @@ protected:
 // --- the start panel ---
 
 TEST_F(LevelFlow, ShowsTheLevelBeforeItStarts) {
-    struct {
-        int level;
-        const char* digits;
-        int trigger;
-    } constexpr kCases[] = {{7, "7", 0},    {15, "15", 35}, {16, "16", 0},
-                            {18, "18", 36}, {21, "21", 37}, {12345, "12345", 0}};
+    const struct {
+        int level, trigger;
+    } cases[] = {{7, 0},
+                 {DebutOf(BoostType::Item_HorizontalAndVertical).level, 35},
+                 {DebutOf(BoostType::Item_BigBomb).level, 36},
+                 {DebutOf(BoostType::Item_Umbrella).level, 37},
+                 {12345, 0}};
     BeAtLevel(1);
     static std::string heard;
     for (int key = 35; key <= 37; ++key)
         EventSystem::S->Register(key, [](int event, Tovin::Args) { heard = std::to_string(event); });
-    for (const auto& [level, digits, trigger] : kCases) {
+    for (const auto& [level, trigger] : cases) {
+        const std::string digits = std::to_string(level);
         heard = "0";
         GameDataMgr::S->GetLevelInfoData().currentLevel = level;
         OpenStartPanel();
-        EXPECT_EQ(TextOf(UIID::LevelStartPanel, "Window/Ribbon/Level"), std::string("LEVEL ") + digits);
+        EXPECT_EQ(TextOf(UIID::LevelStartPanel, "Window/Ribbon/Level"), "LEVEL " + digits);
         std::string shown;
         for (const Tovin::SceneObject* digit : Part(UIID::LevelStartPanel, "Window/Medal/Number").Children())
             if (digit->IsActive()) shown += digit->Get<Engine::Image>()->GetSprite()->Name().back();
@@ -151,7 +154,7 @@ TEST_F(LevelFlow, AnswersOnceTheStartPanelHasFullyAppeared) {
 
 TEST_F(LevelFlow, TakesPropsAlongOnlyIntoALevelThatIsPlayed) {
     const std::string bomb = "Window/Props/Item_BigBomb";
-    BeAtLevel(18);
+    BeAtLevel(DebutOf(BoostType::Item_BigBomb).level);
     OpenStartPanel();
     TapOn(UIID::LevelStartPanel, "Window/Props/Item_Umbrella"); // locked
     EXPECT_TRUE(PropMgr::S->SelectedPropList().empty());
@@ -191,7 +194,7 @@ TEST_F(LevelFlow, TakesPropsThatAreChosenQuickly) {
 }
 
 TEST_F(LevelFlow, OffersPropsThatRanOut) {
-    BeAtLevel(15);
+    BeAtLevel(30);
     Props().ReduceCountFromType(BoostType::Item_HorizontalAndVertical, 99);
     OpenStartPanel();
     const std::string slot = "Window/Props/Item_HorizontalAndVertical";
@@ -326,7 +329,7 @@ TEST_F(LevelFlow, GoesOnAfterTheLastDrawnLevel) {
 }
 
 TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
-    BeAtLevel(18);
+    BeAtLevel(30);
     StartLevel();
     EXPECT_EQ(s_Reports, "LevelStart EnterCount=0\n");
     const auto lose = [] {
@@ -335,7 +338,7 @@ TEST_F(LevelFlow, LetsALostLevelBeTriedAgainOrLeft) {
         EXPECT_TRUE(Shown(UIID::GameOverNoLimitsPanel));
         TapOn(UIID::GameOverNoLimitsPanel, "Window/GiveUp");
         ASSERT_TRUE(Shown(UIID::LevelOverPanel));
-        EXPECT_EQ(TextOf(UIID::LevelOverPanel, "Window/Ribbon/Level"), "LEVEL 18");
+        EXPECT_EQ(TextOf(UIID::LevelOverPanel, "Window/Ribbon/Level"), "LEVEL 30");
     };
     lose();
     TapOn(UIID::LevelOverPanel, "Window/Props/Item_BigBomb");

@@ -30,6 +30,7 @@
 #include "match3/play/skills/skill_mgr.h"
 #include "match3/play/targets/target_data.h"
 #include "match3/play/tutorial/match3_tutorial_panel.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/whole_game.h"
 
 using namespace Corvanta::Game;
@@ -188,8 +189,11 @@ private:
 
 // --- the power umbrella ---
 
+// It has long come by then, and plain pieces lie around the middle of the board.
+constexpr int kUmbrellaLevel = 29;
+
 TEST_F(PlayingPanelTest, FillsTheGaugeWithWhatThePlayerClears) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     EXPECT_EQ(Gauge(), 0);
     Hit(Pieces(1, 1), DestroyReason::AutoColorMatch);
     Arrive();
@@ -212,7 +216,7 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithWhatThePlayerClears) {
 }
 
 TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     const auto umbrellas = [] {
         const auto items = Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList();
         return std::count_if(items.begin(), items.end(), [](const Item& item) {
@@ -236,7 +240,7 @@ TEST_F(PlayingPanelTest, PutsAnUmbrellaOnTheBoardWhenTheGaugeIsFull) {
 
 // Nothing falls while it flies, and pieces that hang in the air look like a crash.
 TEST_F(PlayingPanelTest, LetsPiecesFallBeforeTheUmbrellaStarts) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
     for (const bool isNext : {false, true}) {
         SCOPED_TRACE(isNext ? "next" : "first");
@@ -262,7 +266,7 @@ TEST_F(PlayingPanelTest, LetsPiecesFallBeforeTheUmbrellaStarts) {
 }
 
 TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsLost) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     const auto hand = Match3EngineMgr::S->Match3InputMgr();
     hand->AddExtraMoveCount(1 - hand->LeftMoveCount());
     RemoveLowestRows();
@@ -272,7 +276,7 @@ TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsLost) {
 }
 
 TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsWon) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     RemoveLowestRows();
     Hud()->Umbrella()->UpdateFillPercent(50);
     FinishTargets();
@@ -281,13 +285,14 @@ TEST_F(PlayingPanelTest, SendsTheUmbrellaBeforeTheLevelIsWon) {
 
 // For who has tried in vain it lands beside another one, but never on a piece that is about to go.
 TEST_F(PlayingPanelTest, LosesNoUmbrellaBesideAnother) {
-    auto& help = *Engine::Assets::Load<LevelData>("LevelData/Level_9")->difficultyAdjustData;
+    auto& help = *Engine::Assets::Load<LevelData>("LevelData/Level_" + std::to_string(kUmbrellaLevel))
+                      ->difficultyAdjustData;
     help.isDifficultyAdjustEnabled = help.isTriggerDoubleUmbrellaStrategyEnabled = true;
     help.triggerDoubleUmbrellaStrategy.maxCountPerLevel = 1;
     help.triesBefore = 0;
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     const auto level = Match3EngineMgr::S->Match3LevelMgr();
-    const auto first = level->GetSquare(1, 2);
+    const auto first = level->GetSquare(4, 2);
     first->ItemController()->SetNextType(ElementSubType::Item_Umbrella);
     Play(1);
     ASSERT_TRUE(first->ItemController()->IsUmbrella());
@@ -302,7 +307,7 @@ TEST_F(PlayingPanelTest, LosesNoUmbrellaBesideAnother) {
 
 TEST_F(PlayingPanelTest, SoundsOnceWhenTheGaugeIsFull) {
     using Engine::Mixer;
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     Tovin::AudioMgr::S->SetMusicEnable(false);
     const auto isHeardWith = [](float energy) {
         Mixer::SetHeard(true);
@@ -338,7 +343,7 @@ TEST_F(PlayingPanelTest, HomeHasMusicAgainWhenItIsSwitchedOnThere) {
 }
 
 TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     const Node umbrella = Part("FlyingUmbrella");
     Hud()->Umbrella()->UpdateFillPercent(50);
     Play(0.1);
@@ -349,7 +354,7 @@ TEST_F(PlayingPanelTest, LeavesNoUmbrellaBehindOnTheHomeScreen) {
 }
 
 TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
-    StartIn(9);
+    StartIn(kUmbrellaLevel);
     Match3EngineMgr::S->Match3LevelMgr()->SetPlayMode(PlayMode::AutoInstantly);
     Hit(Pieces(3, 4), DestroyReason::ManualInExplosion, true);
     EXPECT_FLOAT_EQ(Gauge(), 0.31f);
@@ -357,9 +362,10 @@ TEST_F(PlayingPanelTest, FillsTheGaugeWithoutLightsForTheBot) {
 }
 
 TEST_F(PlayingPanelTest, KeepsTheGaugeShutUntilItsLevel) {
-    StartIn(8);
+    const int itsLevel = DebutOf(BoostType::PowerUmbrellaInGame).level;
+    StartIn(itsLevel - 1);
     EXPECT_TRUE(Part("Bottom/PowerUmbrella/Lock")->IsActive());
-    EXPECT_EQ(TextOf("Bottom/PowerUmbrella/Lock/Level"), "Level 9");
+    EXPECT_EQ(TextOf("Bottom/PowerUmbrella/Lock/Level"), "Level " + std::to_string(itsLevel));
     Hit(Pieces(2, 1), DestroyReason::ManualColorMatch, true);
     Arrive();
     EXPECT_EQ(Gauge(), 0);
@@ -428,7 +434,8 @@ TEST_F(PlayingPanelTest, BeginsAnewWhenTheLevelIsRestarted) {
 // --- boosters ---
 
 TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
-    StartIn(30);
+    const int levelOfHand = DebutOf(BoostType::FreeMove).level;
+    StartIn(levelOfHand - 1);
     const Node hammer = Part("Bottom/Boosters/ExplodeArea"), scissors = Part("Bottom/Boosters/CrossClear"),
                hand = Part("Bottom/Boosters/FreeMove");
     const auto armed = [] { return Match3EngineMgr::S->SkillMgr()->CurSkillType(); };
@@ -437,7 +444,8 @@ TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
     };
     EXPECT_TRUE(hand->Find("Lock")->IsActive());
     EXPECT_FALSE(hand->Find("Picture")->IsActive());
-    EXPECT_EQ(hand->Find("Lock/Level")->Get<Engine::Text>()->GetText(), "Level 36");
+    EXPECT_EQ(hand->Find("Lock/Level")->Get<Engine::Text>()->GetText(),
+              "Level " + std::to_string(levelOfHand));
     hand->Get<Engine::Button>()->onClick();
     EXPECT_EQ(armed(), BoostType::None);
 
@@ -449,13 +457,15 @@ TEST_F(PlayingPanelTest, ArmsBoostersPutsThemAwayAndTakesThemWhenUsed) {
     EXPECT_EQ(armed(), BoostType::ExplodeArea);
     EventSystem::S->Send(Match3EventID::OnTouchEmptyPlace, Engine::Vec3(5, 700, 0));
     EXPECT_EQ(armed(), BoostType::None);
-    EXPECT_EQ(count(hammer), "3");
+    const std::string allScissors = std::to_string(DebutOf(BoostType::CrossClear).gift);
+    int left = DebutOf(BoostType::ExplodeArea).gift;
+    EXPECT_EQ(count(hammer), std::to_string(left));
 
-    for (const char* left : {"2", "1", "0"}) {
+    while (left-- > 0) {
         hammer->Get<Engine::Button>()->onClick();
         EXPECT_TRUE(Match3EngineMgr::S->SkillMgr()->OnClickItem(Pieces(1, 1)[0]));
-        EXPECT_EQ(count(hammer), left);
-        EXPECT_EQ(count(scissors), "3");
+        EXPECT_EQ(count(hammer), std::to_string(left));
+        EXPECT_EQ(count(scissors), allScissors);
         Play(4);
     }
     hammer->Get<Engine::Button>()->onClick();
@@ -627,12 +637,13 @@ TEST_F(PlayingPanelTest, TakesPropsWithTheFirstMoveOfTheirOwnLevelOnly) {
     LevelMgrExtend::S->GoToHome();
     Enter(30);
     EventSystem::S->Send(Match3EventID::OnFirstMove);
-    EXPECT_EQ(left(), 3);
+    const int gift = DebutOf(BoostType::Item_BigBomb).gift;
+    EXPECT_EQ(left(), gift);
 
     PropMgr::S->OnPropSelected(BoostType::Item_BigBomb);
     Enter(30);
     EventSystem::S->Send(Match3EventID::OnFirstMove);
-    EXPECT_EQ(left(), 2);
+    EXPECT_EQ(left(), gift - 1);
 }
 
 TEST_F(PlayingPanelTest, LetsATapSkipTheBonusShowOncePerLevel) {

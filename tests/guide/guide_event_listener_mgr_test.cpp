@@ -4,9 +4,11 @@
 #include "framework/core/saves/data_record.h"
 #include "match3/board/match3_event_id.h"
 #include "match3/play/event_id.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/game_test.h"
 
 using namespace Corvanta::Game;
+using Match3Engine::BoostType;
 using Match3Engine::Match3EventID;
 using Tovin::EventSystem;
 
@@ -20,11 +22,15 @@ TEST_F(GuideEventListenerMgrTest, TellsTheGuidesOfTheirLevels) {
         int secondsLater;
     };
     const Case cases[] = {
-        {9, Match3EventID::OnLevelPreparingFinished, EventID::OnClickExplodeAreaTrigger, 0},
-        {27, Match3EventID::OnLevelPreparingFinished, EventID::OnClickCrossClearTrigger, 0},
-        {36, Match3EventID::OnLevelPreparingFinished, EventID::OnClickFreeMoveTrigger, 0},
+        {DebutOf(BoostType::ExplodeArea).level, Match3EventID::OnLevelPreparingFinished,
+         EventID::OnClickExplodeAreaTrigger, 0},
+        {DebutOf(BoostType::CrossClear).level, Match3EventID::OnLevelPreparingFinished,
+         EventID::OnClickCrossClearTrigger, 0},
+        {DebutOf(BoostType::FreeMove).level, Match3EventID::OnLevelPreparingFinished,
+         EventID::OnClickFreeMoveTrigger, 0},
         {1, Match3EventID::OnMatch3TutorialManagerFinished, EventID::OnFirstLevelTrigger, 1},
-        {9, Match3EventID::OnMatch3TutorialManagerFinished, EventID::OnUsePowerUmbrellaTrigger, 4},
+        {DebutOf(BoostType::PowerUmbrellaInGame).level, Match3EventID::OnMatch3TutorialManagerFinished,
+         EventID::OnUsePowerUmbrellaTrigger, 4},
     };
     StartGame();
     GuideEventListenerMgr::S->Init();

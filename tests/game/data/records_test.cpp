@@ -2,6 +2,7 @@
 #include "game/data/inventory_db_data.h"
 #include "game/game_services.h"
 #include "match3/play/event_id.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/game_test.h"
 #include "tests/support/test_package.h"
 
@@ -179,11 +180,11 @@ TEST_F(Records, ALifeComesBackAfterHalfAnHour) {
 }
 
 TEST_F(Records, BoostersUnlockByLevel) {
-    EXPECT_FALSE(props.CheckPropsIsUnlock(CrossClear, 26));
-    EXPECT_TRUE(props.CheckPropsIsUnlock(CrossClear, 27));
+    EXPECT_FALSE(props.CheckPropsIsUnlock(CrossClear, DebutOf(CrossClear).level - 1));
+    EXPECT_TRUE(props.CheckPropsIsUnlock(CrossClear, DebutOf(CrossClear).level));
     int unlockLevel = 0;
     EXPECT_FALSE(props.CheckPropsIsUnlock(FreeMove, 1, unlockLevel));
-    EXPECT_EQ(unlockLevel, 36);
+    EXPECT_EQ(unlockLevel, DebutOf(FreeMove).level);
     EXPECT_TRUE(props.CheckPropsIsUnlock(Bomb, 1));
 }
 

@@ -8,6 +8,7 @@
 #include "framework/core/saves/encrypt_util.h"
 #include "framework/core/saves/save_cipher.h"
 #include "game/helpers/game_extensions.h"
+#include "tests/support/booster_debuts.h"
 #include "tests/support/game_test.h"
 
 using namespace Corvanta::Game;
@@ -45,6 +46,12 @@ TEST_F(Save, OfANewPlayerIsWrittenAfterASecond) {
     EXPECT_FALSE(Files::Exists(File()));
     EXPECT_EQ(Player().lastPlayTime, "0");
     PassSeconds(2);
+    std::string boosters;
+    for (int type = 0; type <= static_cast<int>(Match3Engine::BoostType::None); ++type) {
+        const auto debut = DebutOf(static_cast<Match3Engine::BoostType>(type));
+        boosters += (type > 0 ? "," : "") + (R"({"count":)" + std::to_string(debut.gift)) + R"(,"type":)" +
+                    std::to_string(type) + R"(,"unlockLevel":)" + std::to_string(debut.level) + "}";
+    }
     EXPECT_EQ(
         Read(),
         R"({"playerInfoData":{"playerMapRewardData":{"mapRewardHadList":[],"mapItemRewardHadList":[],)"
@@ -53,15 +60,9 @@ TEST_F(Save, OfANewPlayerIsWrittenAfterASecond) {
             Player().lastPlayTime +
             R"(","firstPlayTime":"","coinNum":0,"signInCount":0,"firstSign":false,"playAdCountOneDay":0,)"
             R"("sumPlayerCash":0.0,"sumDiamondNum":0,"curSignDay":0,"mapClickDataList":[],)"
-            R"("m_EnterStorySystemCount":0},"propsDbData":{"propIdList":[)"
-            R"({"count":0,"type":0,"unlockLevel":0},{"count":0,"type":1,"unlockLevel":0},)"
-            R"({"count":0,"type":2,"unlockLevel":0},{"count":0,"type":3,"unlockLevel":0},)"
-            R"({"count":0,"type":4,"unlockLevel":0},{"count":0,"type":5,"unlockLevel":0},)"
-            R"({"count":3,"type":6,"unlockLevel":36},{"count":3,"type":7,"unlockLevel":9},)"
-            R"({"count":0,"type":8,"unlockLevel":0},{"count":3,"type":9,"unlockLevel":21},)"
-            R"({"count":0,"type":10,"unlockLevel":9},{"count":0,"type":11,"unlockLevel":0},)"
-            R"({"count":3,"type":12,"unlockLevel":18},{"count":3,"type":13,"unlockLevel":27},)"
-            R"({"count":3,"type":14,"unlockLevel":15},{"count":0,"type":15,"unlockLevel":0}]},)"
+            R"("m_EnterStorySystemCount":0},"propsDbData":{"propIdList":[)" +
+            boosters +
+            R"(]},)"
             R"("levelInfoData":{"levelList":[],"mapID":101,"currentLevel":1,"m_maxLevel":1,"passLevelDataList":[]},)"
             R"("lifeInfoData":{"MaxLife":5,"life":5,"infiniteTime":0.0,"recoverLifeTime":0.0,)"
             R"("isInfiniteTime":false,"isNeedRecover":false},"mainTaskData":null})");
@@ -108,7 +109,7 @@ TEST_F(Save, LocksABoosterUntilTheLevelAtWhichItComesToday) {
     StartGame();
     int unlockLevel = 0;
     GameDataMgr::S->GetPropsDbData().CheckPropsIsUnlock(Match3Engine::BoostType::ExplodeArea, 1, unlockLevel);
-    EXPECT_EQ(unlockLevel, 9);
+    EXPECT_EQ(unlockLevel, DebutOf(Match3Engine::BoostType::ExplodeArea).level);
     EXPECT_EQ(Owned(Match3Engine::BoostType::ExplodeArea), 2);
 }
 
@@ -123,11 +124,12 @@ TEST_F(Save, KeepsWhatIsThereAndFillsInTheRest) {
     EXPECT_EQ(Level(), 12);
     EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().mapID, 101);
     EXPECT_EQ(Lives().life, 5);
-    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), 3) << "as a new player has";
+    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), DebutOf(Match3Engine::BoostType::FreeMove).gift)
+        << "as a new player has";
     PassSeconds(2);
     KillAndRestart();
     EXPECT_EQ(Player().coinNum, 700);
-    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), 3);
+    EXPECT_EQ(Owned(Match3Engine::BoostType::FreeMove), DebutOf(Match3Engine::BoostType::FreeMove).gift);
 }
 
 TEST_F(Save, ThatCannotBeReadIsKeptAside) {

@@ -44,16 +44,16 @@ TEST_F(ElementConfigTest, ShowsTheNearestNumberOfLayers) {
     EXPECT_FALSE(sprites.GetPenContainerSprite(-1));
 }
 
-// No other code knows this kind.
+// No other code knows this kind, and no kind of the game has its words.
 TEST_F(ElementConfigTest, MakesAPlainObstacleOfItsRowAlone) {
     constexpr auto kCrate = static_cast<ElementSubType>(199);
     using Engine::Assets;
     ElementItemConfig::ItemConfig crate;
     crate.elementSubType = kCrate;
-    crate.levelWord = "crate";
+    crate.levelWord = "test-crate";
     crate.spriteList = {Assets::Load<Engine::Sprite>("Board/Item_MetalBox_1"),
                         Assets::Load<Engine::Sprite>("Board/Item_MetalBox_2")};
-    crate.poolName = "ItemCrate";
+    crate.poolName = "TestCrate";
     crate.elementTemplate = Assets::Load<SceneObject>("Prefabs/Item/Item");
     crate.priority = 20;
     crate.maxLayer = 2;
@@ -65,7 +65,7 @@ TEST_F(ElementConfigTest, MakesAPlainObstacleOfItsRowAlone) {
     Tovin::GameObjectPoolMgr::S->RemoveAllPool(false);
     Match3EngineMgr::LoadConfig();
 
-    Play({"212c", "1213"}, R"("legend": {"c": "crate:2"}, "targets": {"crate": 1})");
+    Play({"212c", "1213"}, R"("legend": {"c": "test-crate:2"}, "targets": {"test-crate": 1})");
     const Item item = ItemAt({3, 0});
     const auto shown = [&] {
         return item->GetElementView()->Node().GetInChildren<Engine::SpriteRenderer>()->GetSprite();

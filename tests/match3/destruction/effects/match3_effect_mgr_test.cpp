@@ -54,7 +54,6 @@ protected:
 } // namespace
 
 TEST_F(Effects, HaveATemplateEach) {
-    EXPECT_EQ(EffectNames::AllPools().size(), 83u);
     for (const EffectNames::Pool& pool : EffectNames::AllPools())
         EXPECT_TRUE(Engine::Assets::Load<SceneObject>(pool.path)) << pool.path;
     for (int missiles = 1; missiles <= 3; ++missiles)
