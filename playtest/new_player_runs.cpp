@@ -35,7 +35,9 @@ using Tovin::UIMgr;
 
 namespace {
 
-constexpr double kPatience = 600; // seconds of the game for one level, its tries included
+// For one level.
+constexpr int kMostTries = 15;
+constexpr double kPatience = 1800; // seconds of the game, all tries included
 
 // Levels with guides, before or in them.
 const std::vector<int> kGuideLevels = [] {
@@ -59,7 +61,7 @@ int LevelToCome() { return GameDataMgr::S->GetLevelInfoData().currentLevel; }
 int FollowHands(int untilLevel, uint64_t seed) {
     const DataFolder folder("");
     WholeGame game(folder.Path(), seed);
-    NewPlayer player;
+    NewPlayer player(Care::EverySecondMove);
     std::map<int, int> skills; // by booster, how often it was used
     EventSystem::S->Register(Match3EventID::OnSkillUsed,
                              [&skills](int, Tovin::Args args) { ++skills[args.Get<int>(0)]; });
@@ -74,9 +76,9 @@ int FollowHands(int untilLevel, uint64_t seed) {
         player.Play();
         game.Step();
         const double seconds = Engine::Clock::RealTime() - begun;
-        if (seconds > kPatience * 3) {
-            std::fprintf(stderr, "Seed %llu: stuck in level %d\n", static_cast<unsigned long long>(seed),
-                         level);
+        if (seconds > kPatience || tries > kMostTries) {
+            std::fprintf(stderr, "Seed %llu: stuck in level %d, at try %d\n",
+                         static_cast<unsigned long long>(seed), level, tries);
             return 1;
         }
         if (seconds < 5 || LevelToCome() == level) continue;

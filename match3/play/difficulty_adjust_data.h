@@ -6,7 +6,8 @@ namespace Match3Engine {
 
 enum class ElementSubType : int;
 
-// A bomb falls in after every so many moves.
+// A bomb falls in after every so many moves. It takes the place of what the level would have brought in: no
+// help where goals come from above.
 struct SpawnBombStrategy {
     int triggerInterval = 0;
     int maxCountPerLevel = 0;
