@@ -6,6 +6,7 @@
 #include "engine/backend/window.h"
 #include "engine/base/console.h"
 #include "engine/scene/scene_object.h"
+#include "engine/ui/raycaster.h"
 #include "framework/core/platform/services_above.h"
 #include "framework/resources/audio/audio_mgr.h"
 #include "game/game_services.h"
@@ -704,6 +705,23 @@ TEST_F(PlayingPanelTest, LetsACollectedDrinkFlyOverItsBars) {
     EXPECT_FALSE(flyer);
     const Node slot = Part("Top/Targets")->Child(0);
     EXPECT_LT(glm::distance(last, Engine::ToScreen(slot->Position(), UIMgr::S->uiRoot()->uiCamera())), 40);
+}
+
+TEST_F(PlayingPanelTest, LetsFingersReachTheBoardBelowWhatFlies) {
+    StartIn(2);
+    const Engine::Vec2 place =
+        PlaceOf(Match3EngineMgr::S->Match3LevelMgr()->CurFieldBoard()->GetItemList().front());
+    const auto isCaughtIn = [&](const char* parent) {
+        const auto fish =
+            Engine::Instantiate(Engine::Assets::Load<Tovin::SceneObject>("Effect/Target/Ball"), Part(parent));
+        fish->SetPosition(UIMgr::S->uiRoot()->uiCamera()->ScreenToWorld({place, 0}));
+        std::vector<Engine::RaycastHit> hits;
+        Engine::Raycaster::RaycastAll(place, hits);
+        Engine::Destroy(fish);
+        return !hits.empty();
+    };
+    EXPECT_TRUE(isCaughtIn("Top"));
+    EXPECT_FALSE(isCaughtIn("Flights"));
 }
 
 // --- around it ---
