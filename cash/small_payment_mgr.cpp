@@ -4,7 +4,6 @@
 #include "game/data/game_data_mgr.h"
 #include "game/game_services.h"
 #include "game/play/gameplay_mgr.h"
-#include "match3/board/match3_engine_mgr.h"
 #include "match3/play/event_id.h"
 
 namespace Corvanta::Game {
@@ -54,10 +53,8 @@ void SmallPaymentMgr::OnRichOXReady(int key, Tovin::Args args) {
 
 void SmallPaymentMgr::CatchUpWithLevels() {
     const int won = GameDataMgr::S->GetLevelInfoData().currentLevel - 1;
-    if (RichOXMgr::S->GetStarCount() >= won) return; // one for each level
-    GameServices::CashRewards().DoVariableMission("10004", won, [](const auto&) {});
-    // With a level on the board, its reward will show this as well.
-    if (!Match3Engine::Match3EngineMgr::S) RichOXMgr::S->DoCustomRulesMission("10001");
+    const bool isBehind = RichOXMgr::S->GetStarCount() < won; // one for each level
+    if (isBehind) GameServices::CashRewards().DoVariableMission("10004", won, [](const auto&) {});
 }
 
 void SmallPaymentMgr::CallFlyDiamond(bool isFlyToPiggy) { DiamondFlight::Start(isFlyToPiggy); }

@@ -20,8 +20,8 @@ protected:
     void OnRichOXReady(int key, Tovin::Args args) override;
 
 private:
-    // Claims what won levels earned of which the service never heard: it was out of reach, or the game ended
-    // first.
+    // Reports won levels of which the service never heard: it was out of reach, or the game ended first.
+    // Their cash comes with the next reward, where the player sees it.
     static void CatchUpWithLevels();
 };
 

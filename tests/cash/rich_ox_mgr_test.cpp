@@ -305,45 +305,40 @@ TEST_F(RichOX, TellsThePlayerWhoWaitsInVainAndLooksWhatBecameOfIt) {
 
 // Whichever of the two files the disk had when the game was killed.
 TEST_F(RichOX, PaysOnceForEachLevelThatTheSaveKnows) {
-    Corvanta::Game::LevelInfoData* levels = nullptr;
-    const auto start = [&] {
-        StartAgain();
-        levels = &GameDataMgr::S->GetLevelInfoData();
+    const auto win = [] {
+        GameDataMgr::S->GetLevelInfoData().PassLevel();
+        GameDataMgr::S->Save();
     };
-    const auto expect = [&](int count) {
-        EXPECT_NEAR(Cash(), 0.12 * count, 1e-9);
-        EXPECT_EQ(RichOXMgr::S->GetStarCount(), count);
-        EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20 * count);
+    // The next reward pays for all that were won and not paid yet.
+    const auto expect = [&](int unpaid, int levels) {
+        EXPECT_EQ(GameDataMgr::S->GetLevelInfoData().currentLevel - 1, levels);
+        EXPECT_EQ(RichOXMgr::S->GetStarCount(), levels);
+        EXPECT_EQ(RichOXMgr::S->GetPiggyBankById(1)->prizeAmount, 20 * levels);
+        double paid = 0;
+        RichOXMgr::S->DoCustomRulesMission("10001",
+                                           [&](const auto& answer) { paid = answer.result.prizeDelta; });
+        Settle();
+        EXPECT_NEAR(paid, 0.12 * unpaid, 1e-9);
+        EXPECT_NEAR(Cash(), 0.12 * levels, 1e-9);
     };
-    // Won while there was no account yet.
-    CashService::Decide("Start", LostCall);
-    start();
-    for (int i = 0; i < 3; ++i) levels->PassLevel();
-    GameDataMgr::S->Save();
+    CashService::Decide("Start", LostCall); // there is no account yet
+    StartAgain();
+    for (int i = 0; i < 3; ++i) win();
     CashService::ForgetScript();
-    start();
-    expect(3);
+    StartAgain();
+    expect(3, 3);
 
-    // Only the save knows of it.
-    CashService::Decide("DoVariableMission", LostCall);
-    levels->PassLevel();
-    GameDataMgr::S->Save();
+    CashService::Decide("DoVariableMission", LostCall); // only the save knows of it
+    win();
     CashService::ForgetScript();
-    start();
-    expect(4);
+    StartAgain();
+    expect(1, 4);
 
-    // Only the service knows of it. It is paid when the player wins it again, and sees it.
-    levels->PassLevel();
-    start();
-    EXPECT_EQ(levels->currentLevel, 5);
-    EXPECT_NEAR(Cash(), 0.48, 1e-9);
-    levels->PassLevel();
-    double shown = 0;
-    RichOXMgr::S->DoCustomRulesMission("10001",
-                                       [&](const auto& answer) { shown = answer.result.prizeDelta; });
+    GameDataMgr::S->GetLevelInfoData().PassLevel(); // only the service knows of it
+    StartAgain();
+    win();
     Settle();
-    EXPECT_EQ(shown, 0.12);
-    expect(5);
+    expect(1, 5);
 }
 
 // --- the piggy bank ---
