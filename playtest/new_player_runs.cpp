@@ -24,6 +24,7 @@
 #include "playtest/in_process.h"
 #include "playtest/new_player.h"
 #include "playtest/whole_game.h"
+#include "tests/support/known_guides.h"
 
 using namespace Corvanta::Game;
 using Match3Engine::Match3EngineMgr;

@@ -10,10 +10,9 @@
 #include "engine/frame_loop.h"
 #include "engine/scene/scenes.h"
 #include "engine/storage/settings.h"
-#include "framework/core/saves/data_record.h"
-#include "framework/guide/guide_mgr.h"
 #include "game/data/game_data_mgr.h"
 #include "match3/play/skills/booster_debut.h"
+#include "tests/support/known_guides.h"
 
 using Engine::Application;
 
@@ -42,9 +41,7 @@ WholeGame::~WholeGame() {
 
 void WholeGame::ComeTo(int level, int tries) {
     using Corvanta::Game::GameDataMgr;
-    // Before the game looks which guides are still to come.
-    for (int guide = 1; guide <= kGuides && tries > 1; ++guide)
-        Tovin::DataRecord::S->SetBool(Tovin::GuideMgr::GetGuideKey(guide), true);
+    if (tries > 1) KnowTheWay();
     for (const double start = Engine::Clock::RealTime(); Engine::Clock::RealTime() - start < 3;) Step();
     auto& levels = GameDataMgr::S->GetLevelInfoData();
     levels.currentLevel = level;

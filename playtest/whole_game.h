@@ -2,8 +2,6 @@
 
 #include <string>
 
-constexpr int kGuides = 8; // numbered from 1
-
 // The game as a player has it, from its first scene on, without a window. One a process: who kills the
 // process sees what a player would find at the next start.
 class WholeGame {

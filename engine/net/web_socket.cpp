@@ -36,7 +36,6 @@ struct WebSocket::Link {
     lws* socket = nullptr;
     std::string received;
     std::string failure;    // of the last host that was tried
-    bool isTrying = false;  // such a one
     bool isReached = false; // any further one would say the same
     bool isOpen = false;
     bool isLeaving = false; // said farewell
@@ -211,7 +210,7 @@ void WebSocket::Link::Continue(lws_context* context) {
     }
     const bool isLookedUp = hosts.has_value();
     guard.unlock();
-    while (isLookedUp && !isTrying && !isOver) TryNextHost(context);
+    while (isLookedUp && !socket && !isOver) TryNextHost(context);
 }
 
 void WebSocket::Link::TryNextHost(lws_context* context) {
@@ -232,8 +231,7 @@ void WebSocket::Link::TryNextHost(lws_context* context) {
     info.local_protocol_name = kName;
     info.retry_and_idle_policy = &lifeSigns;
     info.userdata = reinterpret_cast<void*>(id);
-    socket = lws_client_connect_via_info(&info);
-    isTrying = socket != nullptr; // it may have failed already
+    socket = lws_client_connect_via_info(&info); // nothing when it has failed already
 }
 
 int WebSocket::Link::Hear(lws* from, lws_callback_reasons reason, const char* bytes, size_t size) {
@@ -269,7 +267,6 @@ int WebSocket::Link::Hear(lws* from, lws_callback_reasons reason, const char* by
         case LWS_CALLBACK_WSI_DESTROY:
             if (from != socket) return 0; // it failed at once, as TryNextHost learns
             socket = nullptr;
-            isTrying = false;
             if (!isOpen) Network::Shared().Wake(); // for the next host, or the end
             else if (wasClosedByServer || isLeaving) End(Happened::Closed);
             else End(Happened::Failed, "The connection broke");
